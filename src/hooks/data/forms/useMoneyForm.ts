@@ -134,8 +134,8 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     const basis = affirmed?.press ?? { restsOn, steps, onBooked };
     const isUnderWay = from.booked.length > 0;
     // Booked steps have changed the record themselves.
-    const looking = isUnderWay ? undefined : basis.restsOn?.look();
-    const [planned] = await Promise.all([basis.steps(values, isUnderWay, newest), looking]);
+    const look = isUnderWay ? undefined : basis.restsOn?.look;
+    const [planned] = await Promise.all([basis.steps(values, isUnderWay, newest), look?.()]);
     const press = { ...basis, values, isSequence: planned.length > 1 };
     const sent = planned.map((step) => ({ ...step, press }));
     basis.restsOn?.freeze(true);
