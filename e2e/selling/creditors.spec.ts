@@ -126,10 +126,9 @@ test('two customers of one name are told apart where credit is added, and where 
   business,
 }) => {
   const { email, ...user } = userOf(business, 'manager');
-  const [, musa] = await Promise.all(
-    ['0801', '0802'].map((phone) => service.addCustomer({ email, fName: 'Musa', lName: 'Bello', phone })),
-  );
-  await service.addCredit({ email, customerId: musa?.id ?? '', amount: 5 });
+  const addMusa = (phone: string) => service.addCustomer({ email, fName: 'Musa', lName: 'Bello', phone });
+  await addMusa('0801');
+  await service.addCredit({ email, customerId: (await addMusa('0802')).id, amount: 5 });
   await signIn(page, { email, ...user });
   const { button, sheet, openCreditors } = deskOf(page);
   await openCreditors();
