@@ -11,8 +11,7 @@ import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { authService } from '@/services/session/auth.service';
 import { resultFailure } from '@/services/session/resultFailure';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alert, alertFailure } from '@/stores/core/overlays';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { Notice } from './Notice';
@@ -36,7 +35,7 @@ export function ForgotPasswordScreen() {
       if (!result.success) throw resultFailure(result, 'Failed to send reset link');
       setSentTo(email);
     },
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   const { error: _, ...emailField } = form.field('email');
 

@@ -148,6 +148,9 @@ export async function alert(title: string, message?: string): Promise<void> {
   await ask({ title, message, confirmText: 'OK' });
 }
 
+/** Shows an error's message in a dialog. */
+export const alertFailure = (failure: unknown) => alert('Error', failureText(failure));
+
 /** Like `alert`, but the message stays until it is closed, even on the sign-in screen. */
 export function leaveWord(title: string, message: string) {
   ask({ title, message, confirmText: 'OK', outlastsSession: true });

@@ -5,7 +5,7 @@ import { accountsOfKind, namesakeOf } from '@/domain/accounts/accountChoice';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { ifKnown } from '@/services/core/lookFirst';
-import { alert } from '@/stores/core/overlays';
+import { alert, alertFailure } from '@/stores/core/overlays';
 import { failureText, notSent } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS } from '../accountTexts';
 
@@ -66,7 +66,7 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
     },
     readRefusal: (failure) =>
       failureText(failure) === texts.numberTaken ? { accountNumber: texts.numberTaken } : {},
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   const namesake = editingAccount
     ? namesakeOf(accountsOfKind(accountSummary, kind), form.values.accountNumber, editingAccount.id)

@@ -16,8 +16,8 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { MoneyStep } from '@/services/core/moneySteps';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
-import { alert } from '@/stores/core/overlays';
-import { failureText, outcomeOf } from '@/utils/failures/failures';
+import { alert, alertFailure } from '@/stores/core/overlays';
+import { outcomeOf } from '@/utils/failures/failures';
 import { ownTextField, textOver } from '@/utils/values/ownText';
 
 type Steps = MoneyStep<keyof PaymentValues>[];
@@ -97,7 +97,7 @@ export function useAccountPaymentForm(onDone: () => void) {
     onFailure(failure) {
       // Errors without an outcome are from the form itself.
       if (outcomeOf(failure)) reloadAccounts();
-      alert('Error', failureText(failure));
+      alertFailure(failure);
     },
   });
 

@@ -24,8 +24,7 @@ import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alertFailure } from '@/stores/core/overlays';
 import { ContributionFields } from './ContributionFields';
 
 interface AssetFormModalProps {
@@ -55,7 +54,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
       await onSubmit({ ...assetInput(values), tenantId });
       onClose();
     },
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   const entered = assetInput(form.values);
 

@@ -12,7 +12,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
-import { alert, confirm } from '@/stores/core/overlays';
+import { alert, alertFailure, confirm } from '@/stores/core/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
@@ -171,7 +171,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     confirmFirst: confirmTransfer,
     steps,
     onBooked,
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   const source = sourceOf(form.values);
   // Once the money is withdrawn, the account's balance may well be too low.

@@ -4,8 +4,7 @@ import type { ExpenseType } from '@/domain/expenses/expense';
 import { isNameTaken } from '@/domain/expenses/expenseForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alertFailure } from '@/stores/core/overlays';
 
 interface ExpenseTypeModalProps {
   visible: boolean;
@@ -37,7 +36,7 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
       await onSubmit(name, description);
       onClose();
     },
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   const isRenamed = edited && form.values.name.trim() !== edited.name.trim();
   return (

@@ -12,8 +12,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alertFailure } from '@/stores/core/overlays';
 
 export interface LiabilityFormProps {
   editingLiability?: Liability;
@@ -81,7 +80,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
       onSuccess();
       onClose();
     },
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   return {
     form,

@@ -8,8 +8,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { useNewestCreditNote } from '@/hooks/suppliers/useNewestCreditNote';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alert, alertFailure } from '@/stores/core/overlays';
 import { CreditNoteBadge } from './CreditNoteParts';
 
 interface CreditNoteStatusDialogProps {
@@ -37,7 +36,7 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
       onChanged(changed ?? { ...note, status });
       alert('Success', 'Credit note status updated successfully');
     },
-    onFailure: (failure) => alert('Error', failureText(failure)),
+    onFailure: alertFailure,
   });
   return (
     <FormSheet

@@ -3,8 +3,7 @@ import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
-import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { alertFailure } from '@/stores/core/overlays';
 import { SupplierDetailModal } from '../details/SupplierDetailModal';
 import { SupplierFormModal } from '../SupplierFormModal';
 import { DeleteSupplierModal } from './DeleteSupplierModal';
@@ -29,7 +28,7 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
   function handleSaveSupplier([contact]: [SupplierContact], newest?: Supplier) {
     const saving = newest ? updateSupplier({ ...newest, ...contact }) : createSupplier(contact);
     return saving.then(onChanged, (failure) => {
-      alert('Error', failureText(failure));
+      alertFailure(failure);
       throw failure;
     });
   }
