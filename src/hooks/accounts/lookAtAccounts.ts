@@ -1,17 +1,11 @@
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import type { KindedAccount } from '@/domain/accounts/accountChoice';
-import { AccountService } from '@/services/accounts/account.service';
 import { ifKnown } from '@/services/core/lookFirst';
-import { atOwnPlace } from '@/stores/session/signedInPlace';
+import { readAccounts } from '@/stores/accounts/useAccountStore';
 import { overtaken } from '@/utils/failures/failures';
 
 const FIELDS = { bank: 'banks', pos: 'posAccounts' } as const;
 type Kind = keyof typeof FIELDS;
-
-/** Loads all bank accounts or card terminals. */
-export const readAccounts = atOwnPlace((tenantId, branch, kind: Kind) =>
-  AccountService.getAccounts(kind, tenantId, branch),
-);
 
 /**
  * Updates a form's accounts before a record refers to one. Records do so by number, and an expense with an

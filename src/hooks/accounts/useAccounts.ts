@@ -4,17 +4,12 @@ import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { AccountService } from '@/services/accounts/account.service';
 import { historySource } from '@/stores/accounts/accountHistory';
-import { useAccountStore } from '@/stores/accounts/useAccountStore';
-import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { readAccounts } from './lookAtAccounts';
+import { readAccounts, useAccountStore } from '@/stores/accounts/useAccountStore';
 
 /** Loads a bank account or card terminal; null if it was deleted. */
-const readAccount = atOwnPlace(
-  async (tenantId, branch, kind: 'bank' | 'pos', accountId: string) =>
-    (await AccountService.getAccounts(kind, tenantId, branch)).find(({ id }) => id === accountId) ?? null,
-);
+const readAccount = async (kind: 'bank' | 'pos', accountId: string) =>
+  (await readAccounts(kind)).find(({ id }) => id === accountId) ?? null;
 
 /** The money accounts at the signed-in user's place. Doesn't load anything itself. */
 export function useAccounts() {

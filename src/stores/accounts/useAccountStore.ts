@@ -76,7 +76,8 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
 
 const KINDS = ['cash', 'debt', 'bank', 'pos'] as const;
 
-const readAccounts = atOwnPlace((tenantId, branch, kind: AccountKind) =>
+/** Loads all accounts of a kind, without changing the store. */
+export const readAccounts = atOwnPlace((tenantId, branch, kind: AccountKind) =>
   AccountService.getAccounts(kind, tenantId, branch),
 );
 
