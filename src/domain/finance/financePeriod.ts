@@ -22,7 +22,7 @@ export const FINANCE_PRESETS = {
   all_time: { label: 'All Time', range: () => ALL_TIME },
 } satisfies Record<string, { label: string; range: (now?: Date) => DateRange }>;
 
-export type FinancePreset = keyof typeof FINANCE_PRESETS;
+type FinancePreset = keyof typeof FINANCE_PRESETS;
 
 export const PRESET_KEYS = Object.keys(FINANCE_PRESETS) as FinancePreset[];
 

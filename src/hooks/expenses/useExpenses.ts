@@ -76,8 +76,8 @@ export function useExpenseTypes() {
 export function useExpenseOverview(period: ExpenseFilters) {
   const place = useSignedIn();
   const present = useExpensesStore((state) => state.expenseTypes);
-  const question = JSON.stringify(entrySource(place, period));
-  const { data, ...load } = useLoad(question, () => store.loadOverview(place, period));
+  const queryKey = JSON.stringify(entrySource(place, period));
+  const { data, ...load } = useLoad(queryKey, () => store.loadOverview(place, period));
   const overview = data && underPresentNames(data, present);
   return {
     ...load,

@@ -15,7 +15,7 @@ interface State {
 function createActions(setState: Dispatch<SetStateAction<State>>) {
   const set = (changes: Partial<State>) => setState((state) => ({ ...state, ...changes }));
   let newest = 0;
-  let question = '';
+  let queryKey = '';
 
   /** Never throws. Only the latest request updates the state. */
   function run<Answer>(request: Promise<Answer>, receive: (answer: Answer) => Partial<State>) {
@@ -39,8 +39,8 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
     async fetchCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
       const asked = JSON.stringify([tenantId, query, localDay(new Date())]);
       // Figures must never be shown for another period, and "Today" is another one every day.
-      if (asked !== question) set({ cashFlowData: null });
-      question = asked;
+      if (asked !== queryKey) set({ cashFlowData: null });
+      queryKey = asked;
       await run(CashFlowService.getCashFlowData(tenantId, query), (cashFlowData) => ({ cashFlowData }));
     },
     fetchCashFlowSummary: (tenantId: Identifier, query?: CashFlowQuery) =>

@@ -13,16 +13,16 @@ import { readNewestProduct } from './useProducts';
  */
 export function useProductDetails(opened: Product, onRead?: (newest: Product) => void) {
   const { tenantId, subLocationId } = useSignedIn();
-  // The whole record is part of the question: if it has changed, stock or prices may have, too.
-  const question = opened.id ? JSON.stringify([tenantId, subLocationId, opened]) : null;
+  // The whole record is part of the key: if it has changed, stock or prices may have, too.
+  const queryKey = opened.id ? JSON.stringify([tenantId, subLocationId, opened]) : null;
 
   const stock = useQuietLoad(
-    question,
+    queryKey,
     () => ProductService.getProductFacilityDetails(tenantId, opened.id, subLocationId),
     'No facility details found for product',
   );
   const prices = useQuietLoad(
-    question,
+    queryKey,
     () => ProductService.getPriceHistory(tenantId, opened.id, subLocationId),
     'No price history found for product',
   );
@@ -34,7 +34,7 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
     if (isUnchanged()) onRead?.(newest);
     return newest;
   }
-  const newest = useQuietLoad(question, readNewest, 'The product could not be read anew');
+  const newest = useQuietLoad(queryKey, readNewest, 'The product could not be read anew');
   const product = newest.data ?? opened;
   return {
     product,
@@ -46,8 +46,8 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
 }
 
 /** The product can be shown without this data, so errors are only logged. */
-function useQuietLoad<Answer>(question: string | null, ask: () => Promise<Answer>, note: string) {
-  const load = useLoad(question, ask);
+function useQuietLoad<Answer>(queryKey: string | null, ask: () => Promise<Answer>, note: string) {
+  const load = useLoad(queryKey, ask);
   const reason = load.failure?.message;
   useEffect(() => {
     if (reason) console.warn(note, reason);

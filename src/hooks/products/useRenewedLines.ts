@@ -7,7 +7,7 @@ import { showToast } from '@/stores/core/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { newestProducts } from './newestProducts';
 
-interface NewestLinesOptions<Line> {
+interface RenewedLinesOptions<Line> {
   lines: readonly Line[];
   /** Updates a line with the newest product. What was typed stays. */
   renewLine: (line: Line, product: Product) => Renewed<Line>;
@@ -25,7 +25,7 @@ interface NewestLinesOptions<Line> {
  * @returns a function to call last before the lines are sent: it waits for a running update, and throws if
  *   prices or pack sizes have changed since the press, such as during a question
  */
-export function useRenewedLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
+export function useRenewedLines<Line extends { product: Product }>(options: RenewedLinesOptions<Line>) {
   const { lines, renewLine, change, setbacks, tell = tellInPassing } = options;
   const underWay = useRef<Promise<void> | null>(null);
 

@@ -13,7 +13,7 @@ afterAll(() => jest.useRealTimers());
 afterEach(() => jest.advanceTimersByTime(1000));
 
 /** How long presses, those on the last spot and keys are blocked, to the nearest 50 milliseconds. */
-function heldFor() {
+function blockedFor() {
   const times = { presses: 0, spot: 0, keys: 0 };
   for (let time = 0; time < 1000; time += 50) {
     const { arePressesBlocked, isSpotBlocked, areKeysBlocked } = useOverlays.getState();
@@ -40,10 +40,10 @@ test.each([
   ['a form after "Discard"', leaveAfterQuestion, true, { presses: 0, spot: 0, keys: 400 }],
   ['a sheet that closes itself', () => blockForLeaving(), false, { presses: 400, spot: 0, keys: 400 }],
   ['a form that was sent', () => blockForLeaving(true), false, { presses: 0, spot: 400, keys: 400 }],
-])('how long %s holds back what is pressed', (_case, change, isAskedFor, expected) => {
+])('how long %s blocks what is pressed', (_case, change, isAskedFor, expected) => {
   if (isAskedFor) rememberPress(button, { x: 0, y: 0 });
   change();
-  expect(heldFor()).toEqual(expected);
+  expect(blockedFor()).toEqual(expected);
 });
 
 test('of several layers that come and go each has its full time', () => {

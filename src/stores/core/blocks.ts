@@ -1,21 +1,21 @@
 import { useOverlays } from './overlays';
 import { isTakingEffect, READING_TIME } from './presses';
 
-type Held = 'arePressesBlocked' | 'isSpotBlocked' | 'areKeysBlocked' | 'isMoving';
+type Flag = 'arePressesBlocked' | 'isSpotBlocked' | 'areKeysBlocked' | 'isMoving';
 
 /** Returns a function that sets a flag for some milliseconds, starting when the latest change is visible. */
-function lasting(held: Held) {
+function lasting(flag: Flag) {
   let release: ReturnType<typeof setTimeout> | undefined;
   let longest = 0;
   return (time: number) => {
     longest = Math.max(longest, time);
     clearTimeout(release);
-    useOverlays.setState({ [held]: true });
+    useOverlays.setState({ [flag]: true });
     requestAnimationFrame(() => {
       clearTimeout(release);
       release = setTimeout(() => {
         longest = 0;
-        useOverlays.setState({ [held]: false });
+        useOverlays.setState({ [flag]: false });
       }, longest);
     });
   };

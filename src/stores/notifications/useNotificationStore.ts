@@ -25,19 +25,19 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
   const refreshes = createAsker();
 
   async function load<Value>(
-    question: string,
+    queryKey: string,
     request: Request<Answer<Value>>,
     receive: (answer: Answer<Value>) => void,
   ) {
     const { authState, initialized } = get();
     if (!authState || !initialized) return null;
     const mine = {};
-    newest.set(question, mine);
+    newest.set(queryKey, mine);
     const ask = () => withinSession(request(authState.tenantId, authState.subLocationId));
     const changesBefore = changes;
     let answer = await ask();
-    if (changes !== changesBefore && newest.get(question) === mine) answer = await ask();
-    if (newest.get(question) === mine) receive(answer);
+    if (changes !== changesBefore && newest.get(queryKey) === mine) answer = await ask();
+    if (newest.get(queryKey) === mine) receive(answer);
     return answer.failure;
   }
 

@@ -182,8 +182,7 @@ export function useForm<Values extends object, Row = unknown>(
 
   /** Resets the form, optionally to other values. Required to continue after a success if it stays open. */
   function reset(next: Values = initial) {
-    isPressed.current = false;
-    setIsSending(false);
+    stop();
     setIsClosing(false);
     putValues(next);
     setEdited([]);
