@@ -20,6 +20,7 @@ function line(changes: Partial<AdjustmentFormLine>, product = {}): AdjustmentFor
 test.each([
   [line({ quantity: null }), 'Enter a number for: Tea'],
   [line({ costPrice: null }), 'Enter a number for: Tea'],
+  [line({ quantity: 54006381333931 }), 'Check the quantity of: Tea'],
   [line({ quantity: 0 }), 'Quantity cannot be zero for: Tea'],
   [line({ quantity: 11, adjustmentType: 'decrease' }), 'Insufficient stock for: Tea'],
   [line({ adjustmentType: 'decrease' }, { facilityBreakdown: {} }), 'Insufficient stock for: Tea'],

@@ -3,6 +3,7 @@ import type { Product } from '@/domain/products/product';
 import { getFacilityStock, SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 import {
   displayUnit,
+  isBarcode,
   isUnreadable,
   lineAmount,
   lineText,
@@ -73,6 +74,7 @@ export function adjustmentProblem({ facility, lines }: AdjustmentValues, author:
   if (lines.length === 0) return 'Please add at least one product';
   const faults: [string, (line: AdjustmentFormLine) => boolean][] = [
     ['Enter a number for', isUnreadable],
+    ['Check the quantity of', isBarcode],
     ['Quantity cannot be zero for', ({ quantity }) => quantity === 0],
     ['Insufficient stock for', (line) => isShort(line, facility)],
   ];

@@ -27,6 +27,7 @@ test.each<[Partial<WriteOffValues>, string | undefined]>([
   [{ facility: null }, 'Please select a facility'],
   [{ supplier: null }, 'Please select a supplier'],
   [{ lines: [{ ...TEA, quantity: null }] }, 'Enter a number for: Tea'],
+  [{ lines: [{ ...TEA, quantity: 54006381333931 }] }, 'Check the quantity of: Tea'],
   [{ lines: [{ ...TEA, quantity: 1.5 }] }, 'Enter a whole number for: Tea'],
   [{ facility: readFacility({ id: 'store' }) }, 'Insufficient stock for: Tea'],
   [{ lines: [{ ...TEA, quantity: 0 }] }, 'Quantity cannot be zero for: Tea'],

@@ -3,6 +3,7 @@ import { getFacilityStock } from '@/domain/products/productStock';
 import {
   displayQuantity,
   displayUnit,
+  isBarcode,
   isUnreadable,
   lineAmount,
   namesOf,
@@ -69,6 +70,8 @@ export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines 
   if (!facility) return 'Please select a facility';
   if (kind === 'damage' && !supplier) return 'Please select a supplier';
   if (lines.some(isUnreadable)) return `Enter a number for: ${namesOf(lines.filter(isUnreadable))}`;
+  const codes = lines.filter(isBarcode);
+  if (codes.length > 0) return `Check the quantity of: ${namesOf(codes)}`;
   const empty = lines.filter(({ quantity }) => quantity === 0);
   if (empty.length > 0) return `Quantity cannot be zero for: ${namesOf(empty)}`;
   const broken = lines.filter((line) => brokenUnitText(line, facility));

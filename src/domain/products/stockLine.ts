@@ -31,12 +31,14 @@ export function startLine(product: Product, units = unitsOf(product)): StockLine
 }
 
 /** One of its fields has invalid input: the line must not be saved. */
-export function isUnreadable(line: StockLine): boolean {
-  const { quantity, costPrice, sellingPrice } = line;
-  return quantity === null || costPrice === null || sellingPrice === null || isBarcode(line);
+export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): boolean {
+  return quantity === null || costPrice === null || sellingPrice === null;
 }
 
-/** Whether the typed quantity has 8 digits or more: a code was probably scanned into its field. */
+/**
+ * Whether the typed quantity has 8 digits or more: a code was probably scanned into its field, so that the
+ * line must not be saved either.
+ */
 export function isBarcode({ quantity, quantityMode, units }: StockLine): boolean {
   return (quantity ?? 0) / (quantityMode === 'packs' ? units.unitsPerPackaging : 1) >= 10_000_000;
 }

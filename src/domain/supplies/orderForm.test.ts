@@ -30,6 +30,7 @@ const note = (id: string, appliedAmount: number | null, availableBalance = 500) 
 test.each<[Partial<OrderForm>, string | undefined]>([
   [{ lines: [{ ...line, quantity: 0 }] }, 'Quantity must be greater than 0 for Tea'],
   [{ lines: [{ ...line, costPrice: 0 }] }, 'Cost price must be greater than 0 for Tea'],
+  [{ lines: [{ ...line, quantity: 54006381333931 }] }, 'Check the quantity of Tea'],
   [{ lines: [{ ...line, sellingPrice: null }] }, 'Enter a number for Tea'],
   [{ notes: [note('A', null)] }, 'Enter a number for A'],
   [{ notes: [note('A', 30, 20)] }, 'A has only 20.00 left'],

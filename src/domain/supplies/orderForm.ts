@@ -5,6 +5,7 @@ import { totalStock } from '@/domain/products/productStock';
 import {
   displayQuantity,
   displayUnit,
+  isBarcode,
   isUnreadable,
   lineText,
   type StockLine,
@@ -114,6 +115,7 @@ export function accountKindOf(paymentType: OrderPayment): 'bank' | 'pos' | null 
 function lineProblem(line: StockLine): string | undefined {
   const { name } = line.product;
   if (isUnreadable(line)) return `Enter a number for ${name}`;
+  if (isBarcode(line)) return `Check the quantity of ${name}`;
   if (!line.quantity) return `Quantity must be greater than 0 for ${name}`;
   return line.costPrice ? undefined : `Cost price must be greater than 0 for ${name}`;
 }

@@ -48,7 +48,7 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
         text="This action cannot be undone. All associated data will be removed."
       />
       {open && <InfoBox icon="card-outline" color="danger" text={open} />}
-      {failure && <ChoicesFailed text={failure.message} onRetry={reload} />}
+      {failure && <ChoicesFailed text="What is open with this supplier couldn't be read." onRetry={reload} />}
     </ConfirmDialog>
   );
 }

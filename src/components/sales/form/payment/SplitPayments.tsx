@@ -110,6 +110,11 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
           value={accountOf(setting.accounts, part.type, part.accountId)?.id ?? ''}
           describe={describeAccount}
           emptyText={NO_ACCOUNTS}
+          failedText={
+            setting.readings[kind] === 'refused'
+              ? `You can't see these accounts. ${paymentLabel(part.type)} can only pay the whole amount.`
+              : undefined
+          }
           readOnly={isSubmitting}
           onChange={(accountId) => updateSplitPayment({ accountId })}
         />
