@@ -11,21 +11,24 @@ const SETS = [Ionicons, ConnectionIcon];
  * again; if the network is down, which is when `ConnectionIcon` is first needed, all would be lost. Failed
  * fonts are retried once the connection is back, which may be before the first attempt has ended.
  */
-export async function loadIcons(isRetry = false): Promise<void> {
-  let stop = () => {};
-  const reconnected = new Promise<void>((resolve) => {
-    stop = onReconnect(resolve);
-  });
-  const loads = SETS.map((set) => {
-    // Right before each load: when a font is added, browsers also read the other fonts' failed entries again.
-    if (isRetry) forgetFont(set.getFontFamily());
-    return set.loadFont();
-  });
-  const outcomes = await Promise.allSettled(loads);
-  const hasFailed = outcomes.some(({ status }) => status === 'rejected');
-  if (hasFailed) await reconnected;
+export async function loadIcons(): Promise<void> {
+  let goOn = () => {};
+  const stop = onReconnect(() => goOn());
+  let hasFailed = false;
+  do {
+    const reconnected = new Promise<void>((resolve) => {
+      goOn = resolve;
+    });
+    const loads = SETS.map((set) => {
+      // Right before each load: when a font is added, browsers also read the other fonts' failed entries again.
+      if (hasFailed) forgetFont(set.getFontFamily());
+      return set.loadFont();
+    });
+    const outcomes = await Promise.allSettled(loads);
+    hasFailed = outcomes.some(({ status }) => status === 'rejected');
+    if (hasFailed) await reconnected;
+  } while (hasFailed);
   stop();
-  if (hasFailed) await loadIcons(true);
 }
 
 interface IconProps {

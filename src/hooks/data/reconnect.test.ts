@@ -2,62 +2,72 @@ import { act, renderHook } from '@testing-library/react-native';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { network } from '@/platform/testing/network';
-import { noteConnection, noteSilence } from '@/services/core/reconnect';
+import { noteConnection } from '@/services/core/reconnect';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { ServiceError } from '@/utils/failures/failures';
 
 const become = (isConnected: boolean) => act(async () => network.become({ isConnected }));
+const check = (isThere: boolean) => act(async () => noteConnection(isThere));
 const cutOff = () => new ServiceError('No internet connection', 'offline');
+const failing = () => jest.fn().mockRejectedValue(cutOff());
 
-test('what a gap in the network made fail is loaded once it has closed, and nothing else', async () => {
-  const ask = jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue('rows');
-  const load = jest
-    .fn()
-    .mockRejectedValueOnce(cutOff())
-    .mockResolvedValue({ data: [{ id: 'a' }], total: 1 });
-  const refused = jest.fn().mockRejectedValue(new ServiceError('Not today', 'http_error', 400));
-  const question = jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue(1);
-  const send = jest.fn().mockRejectedValue(cutOff());
-  const useShelves = createFeatureStore<{ count(): Promise<void>; add(): Promise<unknown> }>(
+/** One load of each kind: a hook's, a list's and a store's. */
+async function openScreen(ask: jest.Mock, load: jest.Mock, question: jest.Mock) {
+  const useShelves = createFeatureStore<{ count(): Promise<void>; add(send: jest.Mock): Promise<unknown> }>(
     (_set, _get, run) => ({
       count: () => run.load({ queryKey: 'count', request: question }),
-      add: () => run.change({ request: send }),
+      add: (send) => run.change({ request: send }),
     }),
   );
-
-  await become(false);
   const { result } = renderHook(() => ({
     answer: useLoad('one', ask),
     list: usePagedList({ source: 'shop', load, filters: {} }),
-    refusal: useLoad('two', refused),
   }));
-  await act(async () => {
-    await useShelves.getState().count();
-    await useShelves
+  await act(useShelves.getState().count);
+  return { result, useShelves, calls: () => [ask, load, question].map(({ mock }) => mock.calls.length) };
+}
+
+test('what a gap in the network made fail is loaded once it has closed, and nothing else', async () => {
+  const refused = jest.fn().mockRejectedValue(new ServiceError('Not today', 'http_error', 400));
+  const send = failing();
+  await become(false);
+  const { result, useShelves, calls } = await openScreen(
+    jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue('rows'),
+    jest
+      .fn()
+      .mockRejectedValueOnce(cutOff())
+      .mockResolvedValue({ data: [{ id: 'a' }], total: 1 }),
+    jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue(1),
+  );
+  renderHook(() => useLoad('two', refused));
+  await act(() =>
+    useShelves
       .getState()
-      .add()
-      .catch(() => undefined);
-  });
+      .add(send)
+      .catch(() => undefined),
+  );
   expect(result.current.answer.failure).not.toBeNull();
 
   await become(true);
   await become(true);
   expect(result.current.answer).toMatchObject({ data: 'rows', failure: null });
   expect(result.current.list).toMatchObject({ rows: [{ id: 'a' }], failure: null });
-  expect([ask, load, question, refused, send].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 2, 1, 1]);
+  expect(useShelves.getState().networkError).toBeNull();
+  expect(calls()).toEqual([2, 2, 2]);
+  for (const { mock } of [refused, send]) expect(mock.calls).toHaveLength(1);
 });
 
-test('a load that an outage between two checks has cut off is tried once more, then waits for its user', async () => {
-  const ask = jest.fn(async () => {
-    noteSilence(Date.now());
-    throw new ServiceError('No response', 'server_unreachable');
-  });
-  // The first test has just had its retry.
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
-  const { result } = renderHook(() => useLoad('one', ask));
-  await act(async () => {});
-  expect(result.current.failure).not.toBeNull();
-  for (const _check of [1, 2]) await act(async () => noteConnection(true));
-  expect(ask).toHaveBeenCalledTimes(2);
-  jest.restoreAllMocks();
+test('without an outage a failed load is repeated once, whatever else fails, and again after the next one', async () => {
+  const { calls } = await openScreen(failing(), failing(), failing());
+  for (const _check of [1, 2]) await check(true);
+  expect(calls()).toEqual([2, 2, 2]);
+
+  const other = failing();
+  renderHook(() => useLoad('other', other));
+  for (const _check of [1, 2]) await check(true);
+  expect(other).toHaveBeenCalledTimes(2);
+  expect(calls()).toEqual([2, 2, 2]);
+
+  for (const isThere of [false, true, true]) await check(isThere);
+  expect(calls()).toEqual([3, 3, 3]);
 });

@@ -22,10 +22,10 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
     newest += 1;
     const mine = newest;
     const settle = (outcome: Partial<State>) => mine === newest && set({ ...outcome, loading: false });
-    set({ loading: true, failure: null });
+    set({ loading: true });
     return withinSession(request).then(
       (answer) => {
-        settle(receive(answer));
+        settle({ ...receive(answer), failure: null });
         return answer;
       },
       (reason) => {
@@ -39,7 +39,7 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
     async fetchCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
       const asked = JSON.stringify([tenantId, query, localDay(new Date())]);
       // Figures must never be shown for another period, and "Today" is another one every day.
-      if (asked !== queryKey) set({ cashFlowData: null });
+      if (asked !== queryKey) set({ cashFlowData: null, failure: null });
       queryKey = asked;
       await run(CashFlowService.getCashFlowData(tenantId, query), (cashFlowData) => ({ cashFlowData }));
     },

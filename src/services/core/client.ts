@@ -5,7 +5,6 @@ import { withMore } from '@/utils/values/texts';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
 import { type Query, upToNow, withQuery } from './path';
-import { noteSilence } from './reconnect';
 import { isConnected, type Outgoing } from './transport/request';
 import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './transport/safeFetch';
 import { noteChange } from './underWay';
@@ -35,13 +34,7 @@ interface Change {
 export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
-  const begun = Date.now();
-  try {
-    return await parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
-  } catch (failure) {
-    if (classifyNetworkError(failure)) noteSilence(begun);
-    throw failure;
-  }
+  return parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
 }
 
 /**

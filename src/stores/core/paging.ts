@@ -88,7 +88,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
   const refreshes = createAsker();
-  let stopWaiting: (() => void) | undefined;
+  const repeat = () => askAgain();
+  let stopWaiting = () => {};
   const listeners = new Set<() => void>();
 
   const keyOfQuery = (asked: Facts) => serviceKey(asked, Boolean(onPhone));
@@ -97,8 +98,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   function update(changes: Partial<Facts>) {
     facts = { ...facts, ...changes };
     if (facts.activity === null) awaited = null;
-    stopWaiting?.();
-    stopWaiting = facts.failure?.networkError && !facts.activity ? onReconnect(() => askAgain()) : undefined;
+    if (facts.failure?.networkError) stopWaiting = onReconnect(repeat);
+    else stopWaiting();
     value = { ...describeList(facts, onPhone), ...actions };
     for (const listener of listeners) listener();
   }

@@ -78,8 +78,8 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   const newest = new Map<string, object>();
   /** For each query, the retry of its last failed load, as passed to the app-wide state. */
   const retries = new Map<unknown, () => void>();
-  /** Failed loads that nobody else would retry. */
-  const cutOff = new Set<unknown>();
+  /** For each failed load that nobody else would retry, the function that stops waiting for the network. */
+  const waiting = new Map<unknown, () => void>();
   /** The pending requests, each with its loading flag. */
   const running = new Map<object, PropertyKey>();
 
@@ -114,6 +114,8 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     const retry = retries.get(queryKey);
     retries.delete(queryKey);
     if (retry) withdrawNetworkError(retry);
+    waiting.get(queryKey)?.();
+    waiting.delete(queryKey);
   }
 
   async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
@@ -141,16 +143,16 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   async function load<Answer>(options: Load<State, Answer>): Promise<void> {
-    // The error is already in the state.
-    await ask(options).then(
-      () => cutOff.delete(options.queryKey),
-      () => cutOff.add(options.queryKey),
-    );
+    const { queryKey } = options;
+    // The error is already in the state. Callers of `fetch` handle their own errors, as lists do.
+    await ask(options).catch(() => {
+      if (!retries.has(queryKey) || waiting.has(queryKey)) return;
+      waiting.set(
+        queryKey,
+        onReconnect(() => retries.get(queryKey)?.()),
+      );
+    });
   }
-  // Callers of `fetch` handle their own errors, as lists do.
-  onReconnect(() => {
-    for (const queryKey of [...cutOff]) retries.get(queryKey)?.();
-  });
 
   async function change<Answer>(options: Request<State, Answer>): Promise<Answer> {
     const { request, receive, errorField } = options;
@@ -190,7 +192,8 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   };
 
   function reset() {
-    for (const pending of [newest, retries, cutOff, running]) pending.clear();
+    for (const stopWaiting of waiting.values()) stopWaiting();
+    for (const pending of [newest, retries, waiting, running]) pending.clear();
     store.setState(store.getInitialState(), true);
     for (const list of lists) list.reset();
   }
