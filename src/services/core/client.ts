@@ -1,6 +1,6 @@
 import { askBeforeLeaving } from '@/platform/leaving';
 import { classifyNetworkError, isMissing, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
-import { withinSession } from '@/utils/sessionScope';
+import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 import { withMore } from '@/utils/values/texts';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
@@ -30,11 +30,25 @@ interface Change {
   timeoutMs?: number;
 }
 
+/** The paths that the service has answered in this session. */
+let answered = new Set<string>();
+onSessionEnd(() => {
+  answered = new Set();
+});
+
 /** Sends a GET request as the signed-in user. */
 export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
+  const known = answered;
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
-  return parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
+  try {
+    const answer = await parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
+    known.add(path);
+    return answer;
+  } catch (failure) {
+    if (failure instanceof ServiceError) failure.wasAnswered = known.has(path);
+    throw failure;
+  }
 }
 
 /**

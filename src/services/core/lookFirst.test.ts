@@ -1,5 +1,10 @@
 import { keepReceived } from '@/domain/received';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { ServiceError } from '@/utils/failures/failures';
+import { endSessionScope } from '@/utils/sessionScope';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { API_CONFIG } from './addresses/endpoints';
+import { read as readPath } from './client';
 import { CHANGED_TEXT, ifKnown, lookFirst, stillListed } from './lookFirst';
 
 interface Debt {
@@ -30,6 +35,32 @@ test.each<[string, (() => Promise<Debt | null>)[], string | undefined, number]>(
   if (problem) await expect(looking).rejects.toThrow(problem);
   else expect(await looking).toMatchObject(shown);
   expect(read).toHaveBeenCalledTimes(reads);
+});
+
+test('a refusal lets a booking pass only while the service has answered nothing there in this session', async () => {
+  const service = testing(API_CONFIG.BASE_URL);
+  const business = await service.createBusiness({ branch: false });
+  const { email, password } = userOf(business, 'manager');
+  await useAuthStore.getState().login(email, password);
+  const path = `/api/tenants/${business.tenantId}/customers`;
+  let page = 0;
+  function look() {
+    page += 1;
+    const read = () => readPath<Debt>(path, { query: { page }, fallback: 'No customers' });
+    return lookFirst({ shown, read, figures: () => [] });
+  }
+  const stopRefusing = await service.addFault({ email, path, kind: 'refuse', status: 403, share: 1 });
+  expect(await look()).toBe(shown);
+  expect(await look()).toBe(shown);
+  await stopRefusing();
+  await look();
+  await service.addFault({ email, path, kind: 'refuse', status: 500, share: 1 });
+  await expect(look()).rejects.toMatchObject({
+    message: 'No customers (HTTP 500). Nothing was changed.',
+    outcome: 'notSent',
+  });
+  endSessionScope();
+  expect(await look()).toBe(shown);
 });
 
 test('what a change can do without holds it up for five seconds at most', async () => {

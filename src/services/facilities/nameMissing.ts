@@ -1,8 +1,9 @@
-import { isMissing, outcomeOf, ServiceError } from '@/utils/failures/failures';
+import { isMissing } from '@/utils/failures/failures';
 
-/** Replaces the message of a 404 response, and rethrows all other errors unchanged. */
+/** Replaces the message of a 404 response, and rethrows all errors. */
 export function nameMissing(message: string) {
   return (failure: unknown): never => {
-    throw isMissing(failure) ? new ServiceError(message, 'http_error', 404, outcomeOf(failure)) : failure;
+    if (isMissing(failure)) failure.message = message;
+    throw failure;
   };
 }

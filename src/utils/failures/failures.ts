@@ -7,6 +7,9 @@ export type Outcome = 'notSent' | 'refused' | 'unknown';
 
 /** A failed request, with a message for the user and the kind of error. */
 export class ServiceError extends Error {
+  /** Only for loads: the service has answered this path before, so it isn't kept from this user. */
+  wasAnswered = false;
+
   constructor(
     message: string,
     readonly networkCode: NetworkCode,
@@ -32,7 +35,8 @@ export const isOvertaken = (failure: unknown) =>
   failure instanceof ServiceError && failure.outcome === 'refused' && failure.status === undefined;
 
 /** Whether the service has responded that the record doesn't exist. */
-export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
+export const isMissing = (failure: unknown): failure is ServiceError =>
+  failure instanceof ServiceError && failure.status === 404;
 
 /** Whether the service has responded, but refused. */
 export const isRefusal = (failure: unknown) =>
