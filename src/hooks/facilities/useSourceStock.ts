@@ -31,11 +31,11 @@ export function useSourceStock() {
   }
 
   async function searchTransferProducts(facilityId: string, text: string, paging: Paging) {
-    const { data, total } = await searchProducts(text, paging);
-    const options = data.map(toTransferOption);
+    const page = await searchProducts(text, paging);
+    const options = page.data.map(toTransferOption);
     // Not awaited: on a slow network, these requests would delay the search results by seconds.
     lookUp(facilityId, options);
-    return { data: options, total };
+    return { ...page, data: options };
   }
 
   function stockAt(facilityId: string): StockOf {

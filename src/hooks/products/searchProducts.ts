@@ -1,4 +1,4 @@
-import type { Paging } from '@/services/core/listPage';
+import { keepRows, type Paging } from '@/services/core/listPage';
 import { ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
@@ -15,11 +15,10 @@ export const findByBarcode = atOwnPlace(async (tenantId, branch, barcode: string
 export const searchProducts = atOwnPlace(async (tenantId, branch, searchTerm: string, paging: Paging) => {
   const byName = { ...paging, sortBy: 'name', sortOrder: 'asc' } as const;
   const answer = await ProductService.getProducts(tenantId, branch, byName, { searchTerm });
-  const { total } = answer;
-  const data = answer.data.filter(({ isDeleted }) => !isDeleted);
+  const page = keepRows(answer, ({ isDeleted }) => !isDeleted);
   const code = searchTerm.trim();
-  const mayComeLater = /^\d+$/.test(code) && paging.page === 1 && answer.data.length >= paging.limit;
-  if (!mayComeLater || data.some(({ barcode }) => barcode === code)) return { data, total };
+  const mayComeLater = /^\d+$/.test(code) && paging.page === 1 && page.sent >= paging.limit;
+  if (!mayComeLater || page.data.some(({ barcode }) => barcode === code)) return page;
   const exact = await findByBarcode(code);
-  return { data: exact ? [exact, ...data] : data, total };
+  return exact ? { ...page, data: [exact, ...page.data] } : page;
 });

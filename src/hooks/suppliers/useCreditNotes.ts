@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { CreditNoteStatus } from '@/domain/suppliers/creditNote';
-import { readAllPages } from '@/services/core/listPage';
+import { keepRows, readAllPages } from '@/services/core/listPage';
 import { stillListed } from '@/services/core/lookFirst';
 import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
@@ -28,7 +28,7 @@ const operations = {
       status?: CreditNoteStatus,
     ) => {
       const answer = await store.getAllCreditNotes(tenantId, branch, supplierId, page, limit);
-      return status ? { ...answer, data: answer.data.filter((note) => note.status === status) } : answer;
+      return status ? keepRows(answer, (note) => note.status === status) : answer;
     },
   ),
   fetchAvailableCreditNotes: atOwnPlace(

@@ -9,7 +9,7 @@ import {
 import type { EditedUser, UserValues } from '@/domain/users/userForm';
 import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
-import { readAllPages } from '@/services/core/listPage';
+import { keepRows, readAllPages } from '@/services/core/listPage';
 
 interface UserSource {
   /** Identifies whose users these are. */
@@ -27,8 +27,7 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
   const list = usePagedList<ListedUser, UserFilters>({
     source,
     async load(request) {
-      const { data, total } = await load(request);
-      return { data: data.filter((user) => matchesFilters(user, request.filters)), total };
+      return keepRows(await load(request), (user) => matchesFilters(user, request.filters));
     },
     filters: ALL_USERS,
     isNumbered: true,

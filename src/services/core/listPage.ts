@@ -101,9 +101,21 @@ function leastTotal(rows: number, page: number, limit: number, pages: number): n
   return limit > 0 && rows >= limit ? upToHere + 1 : upToHere;
 }
 
-interface Answer<Row> {
+/** What a list needs of a page. */
+export interface PageRows<Row> {
   data: Row[];
+  /** The number of matching rows on all pages. */
   total: number;
+  /** How many rows the service sent, if `keepRows` has left some out. */
+  sent?: number;
+}
+
+/** Leaves rows out of a page, which still tells how many the service sends at once. */
+export function keepRows<Row, Page extends PageRows<Row>>(
+  page: Page & PageRows<Row>,
+  isKept: (row: Row, index: number, rows: Row[]) => boolean,
+): Page & { sent: number } {
+  return { ...page, data: page.data.filter(isKept), sent: page.sent ?? page.data.length };
 }
 
 export interface ReadOptions<Row = unknown> {
@@ -131,10 +143,10 @@ const SLOW_PART = 1 / 4;
  *
  * @returns the last response, with all rows
  */
-export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
-  askPage: (paging: Paging) => Promise<Page & Answer<Row>>,
+export async function readRows<Row extends { id: Identifier }, Page extends PageRows<Row>>(
+  askPage: (paging: Paging) => Promise<Page & PageRows<Row>>,
   { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true, canShrink = true }: ReadOptions<Row> = {},
-): Promise<Page & Answer<Row>> {
+): Promise<Page & PageRows<Row>> {
   const isSameSession = watchSession();
   const rows = new Map<string, Row>();
   let limit = Math.min(most, ROWS_AT_ONCE);
@@ -159,7 +171,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
       const known = rows.size;
       for (const { data } of answers) for (const row of data) rows.set(keyOf(row), row);
       if (passed === 0) {
-        size = answer.data.length;
+        size = answer.sent ?? answer.data.length;
         if (Date.now() - start > SLOW) pagesAtOnce = 1;
       }
       passed = (first - 1 + pages.length) * size;
@@ -186,7 +198,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
 
 /** Loads all rows of a list, for totals or pickers. */
 export async function readAllPages<Row extends { id: Identifier }>(
-  askPage: (paging: Paging) => Promise<Answer<Row>>,
+  askPage: (paging: Paging) => Promise<PageRows<Row>>,
   options?: ReadOptions<Row>,
 ): Promise<Row[]> {
   return (await withinSession(readRows(askPage, options))).data;

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { readInventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
 import { readInventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { Pagination } from '@/domain/shared/recordFilters';
-import { readPage } from '@/services/core/listPage';
+import { keepRows, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { readDay } from '@/utils/values/dates';
@@ -25,9 +25,9 @@ export const InventoryService = {
   ) {
     const path = atPlace(INVENTORY.GET_MAIN_INVENTORY, INVENTORY.GET_SUB_INVENTORY)(tenantId, subLocationId);
     const page = await readReport(path, queryOf(pagination, filters), 'Failed to fetch inventory');
-    const rows = page.data.map(readInventoryReportItem);
+    const items = { ...page, data: page.data.map(readInventoryReportItem) };
     // If a product has two rows, the first one counts.
-    return { ...page, data: rows.filter((row) => rows.find(({ id }) => id === row.id) === row) };
+    return keepRows(items, (row, _, rows) => rows.find(({ id }) => id === row.id) === row);
   },
 
   async getProductHistory(
@@ -48,8 +48,9 @@ export const InventoryService = {
 };
 
 async function readReport(path: string, query: Query, fallback: string) {
-  const { data, ...pagination } = await readPage(path, { query, fallback, cache: 'no-store' }, (row) => row);
-  return { ...pagination, data: data.filter(isRecord), pagination };
+  const page = await readPage(path, { query, fallback, cache: 'no-store' }, (row) => row);
+  const { data, ...pagination } = keepRows(page, isRecord);
+  return { ...pagination, data, pagination };
 }
 
 function queryOf({ page, limit, sortBy, sortOrder }: Pagination, filters: ReportQuery): Query {

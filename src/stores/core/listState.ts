@@ -1,4 +1,5 @@
 import { type Identifier, keyOf } from '@/domain/identifier';
+import type { PageRows } from '@/services/core/listPage';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 export interface ListRow {
@@ -19,10 +20,7 @@ export interface PageRequest<Filters, Source = unknown> extends Narrowing<Filter
   limit: number;
 }
 
-export interface PageAnswer<Row, Summary = unknown> {
-  data: Row[];
-  /** The number of matching rows on all pages. */
-  total: number;
+export interface PageAnswer<Row, Summary = unknown> extends PageRows<Row> {
   /** The service's figures for the whole list. */
   summary?: Summary;
   /** What couldn't be loaded with the rows, as a text for the screen and for documents. */

@@ -1,3 +1,4 @@
+import { keepRows } from '@/services/core/listPage';
 import { createPaging } from './paging';
 
 const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
@@ -88,27 +89,30 @@ test.each([
   expect(idsOf(list.current().rows)).toBe(served);
 });
 
+/** Pages of at most three rows, without those that come twice on one page. */
+function servedInThrees(served: string) {
+  return async ({ page, limit }: { page: number; limit: number }) => {
+    const size = Math.min(limit, 3);
+    const data = rowsOf(served.slice((page - 1) * size, page * size));
+    return keepRows({ data, total: served.length }, ({ id }, at) => idsOf(data).indexOf(id) === at);
+  };
+}
+
 test.each([
-  ['scrolled', false],
-  ['reloaded half-way', true],
+  ['scrolled', 'abcdefghijklmnopqrs', false],
+  ['reloaded half-way', 'abcdefghijklmnopqrs', true],
+  ['reloaded half-way, and a row comes twice', 'aabcdefghijklmnopqrs', true],
 ])(
   'an endless list is whole where the service sends fewer rows than asked for, %s',
-  async (_, isReloaded) => {
-    const served = 'abcdefghijklmnopqrs';
-    const list = createPaging<{ id: string }, null, string>({
-      load: async ({ page, limit }) => {
-        const size = Math.min(limit, 2);
-        return { data: rowsOf(served.slice((page - 1) * size, page * size)), total: served.length };
-      },
-      filters: null,
-      pageSize: 4,
-    });
+  async (_, served, isReloaded) => {
+    const load = servedInThrees(served);
+    const list = createPaging<{ id: string }, null, string>({ load, filters: null, pageSize: 5 });
     await list.open('shop');
     for (let page = 2; list.current().hasMore; page += 1) {
       await list.open('shop', { append: true });
       if (isReloaded && page === 5) await list.refresh();
     }
-    expect(idsOf(list.current().rows)).toBe(served);
+    expect(idsOf(list.current().rows)).toBe('abcdefghijklmnopqrs');
   },
 );
 

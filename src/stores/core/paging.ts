@@ -152,9 +152,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       throw reason;
     }
 
-    const { data, total, summary, lacks } = answer;
+    const { data, sent = data.length, total, summary, lacks } = answer;
     // The service may send smaller pages than requested without saying so, or all rows at once.
-    if (page === 1) size = data.length < total ? data.length : Math.max(data.length, limit);
+    if (page === 1) size = sent < total ? sent : Math.max(sent, limit);
     const lastPage = lastPageOf(total, size);
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);

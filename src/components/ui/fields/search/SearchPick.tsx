@@ -5,7 +5,7 @@ import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
 import { isByKey } from '@/platform/speech';
 import { selectText } from '@/platform/typing';
-import type { Paging } from '@/services/core/listPage';
+import type { PageRows, Paging } from '@/services/core/listPage';
 import { PickFrame, type PickProps } from './PickFrame';
 
 /** For parents, after a scan or after creating what wasn't found. */
@@ -21,7 +21,7 @@ export interface SearchHandle<Item> {
 }
 
 /** Loads a page of records that match a text. */
-export type Search<Item> = (text: string, paging: Paging) => Promise<{ data: Item[]; total: number }>;
+export type Search<Item> = (text: string, paging: Paging) => Promise<PageRows<Item>>;
 
 export interface SearchPickProps<Item> extends PickProps<Item> {
   search: Search<Item>;
