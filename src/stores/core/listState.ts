@@ -84,7 +84,8 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
   const { content, activity, isNumbered, limit, search, filters } = facts;
   const { rows, matching, total, page } =
     content && onPhone ? cutPage(content.data, facts, onPhone) : served(content);
-  const totalPages = Math.ceil(total / (content?.limit || limit));
+  const size = content?.limit || limit;
+  const totalPages = Math.ceil(total / size);
   return {
     source: facts.source,
     rows,
@@ -93,8 +94,12 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     /** The number of matching rows on all pages. */
     total,
     page,
+    /** The size that was chosen. The service may send smaller pages. */
     pageSize: limit,
     totalPages,
+    /** The numbers of the first and the last row shown. */
+    firstNumber: Math.min(isNumbered ? (page - 1) * size + 1 : 1, total),
+    lastNumber: Math.min(page * size, total),
     pagination: { page, limit, total, totalPages } satisfies ListPagination,
     summary: content?.summary,
     lacks: content?.lacks,

@@ -116,6 +116,17 @@ test.each([
   },
 );
 
+test('the last rows of a numbered list can be reached where the service sends fewer than asked for', async () => {
+  const load = servedInThrees('aabcdefg');
+  const list = createPaging({ load, filters: null, pageSize: 5, isNumbered: true });
+  await list.open('shop');
+  expect(list.current()).toMatchObject({ rows: rowsOf('ab'), firstNumber: 1, lastNumber: 3, totalPages: 3 });
+  await list.goToPage(3);
+  await list.refresh();
+  const last = { rows: rowsOf('fg'), page: 3, firstNumber: 7, lastNumber: 8, pageSize: 5, totalPages: 3 };
+  expect(list.current()).toMatchObject(last);
+});
+
 test('a numbered list has one page where the service knows no pages', async () => {
   const load = async () => ({ data: rowsOf('abcde'), total: 5 });
   const list = createPaging({ load, filters: null, pageSize: 2, isNumbered: true });

@@ -127,10 +127,9 @@ export function CreditorsScreen() {
 }
 
 function countLine({ view, shown }: CreditLists): string {
-  const { answered, page, pageSize, total, searchText } = shown;
+  const { answered, firstNumber, lastNumber, total, searchText } = shown;
   if (!answered) return '';
-  const first = (page - 1) * pageSize + 1;
-  const range = first > total ? '0' : `${first}-${Math.min(page * pageSize, total)}`;
+  const range = total > 0 ? `${firstNumber}-${lastNumber}` : '0';
   const grouping = view === 'aggregated' ? ' (grouped by customer)' : '';
   const search = searchText && ` filtered by: "${searchText}"`;
   return `Showing ${range} of ${total} records${grouping}${search}`;

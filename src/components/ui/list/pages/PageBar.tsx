@@ -9,8 +9,11 @@ import type { PageNumbers } from './pageNumbers';
 /** What the bar needs from a paged list. */
 interface Pages {
   page: number;
-  pageSize: number;
+  totalPages: number;
+  firstNumber: number;
+  lastNumber: number;
   total: number;
+  pageSize: number;
   isLoading: boolean;
   goToPage: (page: number) => unknown;
   setPageSize: (size: number) => unknown;
@@ -54,12 +57,10 @@ export function PageBar(props: PageBarOptions & { list: Pages; noun: string }) {
     hasEnds,
     needsPages,
   } = props;
-  const { page, pageSize, total, isLoading, goToPage } = list;
-  const lastPage = Math.max(1, Math.ceil(total / pageSize));
+  const { page, firstNumber: first, lastNumber: last, total, isLoading, goToPage } = list;
+  const lastPage = Math.max(1, list.totalPages);
   if (needsPages && lastPage === 1) return null;
 
-  const first = Math.min((page - 1) * pageSize + 1, total);
-  const last = Math.min(page * pageSize, total);
   const figures = { page, lastPage, first, last, total };
   const range = rangeText?.(figures) ?? `Showing ${first} to ${last} of ${total} ${noun}`;
   const place = pageText?.(figures) ?? `Page ${page} of ${lastPage}`;
@@ -96,7 +97,7 @@ export function PageBar(props: PageBarOptions & { list: Pages; noun: string }) {
         )}
       </View>
       {sizes.length > 0 && (
-        <PageSizes label={sizesLabel} sizes={sizes} value={pageSize} onChange={list.setPageSize} />
+        <PageSizes label={sizesLabel} sizes={sizes} value={list.pageSize} onChange={list.setPageSize} />
       )}
     </View>
   );

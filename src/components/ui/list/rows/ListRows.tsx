@@ -37,7 +37,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   const paged = 'page' in list ? list : undefined;
   // After an error only the user can retry, or the end of the list would trigger loads for ever.
   const goesOn = paged?.hasMore && !failure;
-  const firstNumber = paged?.isNumbered ? (paged.page - 1) * paged.pageSize + 1 : 1;
+  const firstNumber = paged?.firstNumber ?? 1;
   const isTable = table !== undefined && rows.length > 0;
   const numColumns = table ? 1 : cardsPerRow;
   const { bottom } = useSafeAreaInsets();
