@@ -140,7 +140,8 @@ test('sales and changes made while a product is being edited stay as they are', 
   await service.recordSale({ email: manager.email, lines: [{ productId: before.id, quantity: 2 }] });
   const ask = await service.as(manager);
   const path = `/api/tenants/${business.tenantId}/products/${before.id}`;
-  expect(await ask('PUT', path, { ...before, costPrice: 0.5 })).toMatchObject({ status: 200 });
+  const changed = { ...before, costPrice: 0.5, barcode: undefined };
+  expect(await ask('PUT', path, changed)).toMatchObject({ status: 200 });
 
   const saving = page.waitForRequest((request) => request.method() === 'PUT');
   await editing.getByLabel('Selling Price *').fill(String(before.sellingPrice + 1));
@@ -156,6 +157,8 @@ test('sales and changes made while a product is being edited stay as they are', 
     sellingPrice: before.sellingPrice + 1,
     totalQuantity: left,
   });
+  expect(before).toHaveProperty('barcode');
+  expect(after).not.toHaveProperty('barcode');
 });
 
 test('after a lost answer the list shows what the service holds, and nothing is sent unasked', async ({

@@ -6,20 +6,32 @@ const ORIGIN = Symbol('as it came');
 interface Origin {
   received: Record<string, unknown>;
   read: object;
+  optional: readonly PropertyKey[];
 }
 
-/** Attaches the service's original record to the parsed one, for changes that have to send it back. */
-export function keepReceived<Row extends object>(received: unknown, read: Row): Row {
-  const origin: Origin = { received: readRecord(received), read };
+/**
+ * Attaches the service's original record to the parsed one, for changes that have to send it back.
+ *
+ * @param optional fields that the service leaves out when they are empty
+ */
+export function keepReceived<Row extends object>(
+  received: unknown,
+  read: Row,
+  optional: readonly (keyof Row)[] = [],
+): Row {
+  const origin: Origin = { received: readRecord(received), read, optional };
   return { ...read, [ORIGIN]: origin };
 }
 
-/** A newer version of a record. Fields that the service has left out keep their former values. */
+/** A newer version of a record. Fields that the service doesn't tell keep their former values. */
 export function laidOver<Row>(newer: Row, former: Row): Row {
   const { [ORIGIN]: origin } = newer as { [ORIGIN]?: Origin };
   if (!origin) return newer;
-  const leftOut = Object.entries(former as object).filter(([name]) => origin.received[name] === undefined);
-  return { ...newer, ...Object.fromEntries(leftOut) };
+  const { received, optional } = origin;
+  const untold = Object.entries(former as object).filter(
+    ([name]) => received[name] === undefined && !optional.includes(name),
+  );
+  return { ...newer, ...Object.fromEntries(untold) };
 }
 
 /**

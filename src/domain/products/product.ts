@@ -109,6 +109,19 @@ export interface FacilityQuantity {
   unitWholesalePrice?: number;
 }
 
+/** What a product may lack. The type depends on the packaging if it is missing. */
+export const OPTIONAL_FIELDS: readonly (keyof Product)[] = [
+  'wholesalePrice',
+  'barcode',
+  'batchNumber',
+  'expirationDate',
+  'packagingUnit',
+  'unitType',
+  'unitsPerPackaging',
+  'allowFractionalQuantity',
+  'lowStockThreshold',
+];
+
 /** Parses a product from the service. Tolerates missing fields and numbers sent as text. */
 export function readProduct(value: unknown): Product {
   const record = readRecord(value);

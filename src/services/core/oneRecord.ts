@@ -10,6 +10,8 @@ interface Wanted<Row> {
   /** Its possible names in the response. */
   as: string[];
   readRow: (value: unknown) => Row | null;
+  /** Fields that the service leaves out when they are empty: see `laidOver` for all others. */
+  optional?: readonly (keyof Row)[];
 }
 
 /**
@@ -39,7 +41,7 @@ export function oneIn<Row extends { id: Identifier }>(
     ...wanted,
     readRow(value) {
       const row = readRow(value);
-      return row && keepReceived(value, row);
+      return row && keepReceived(value, row, wanted.optional);
     },
   });
   if (!found && !isEmpty(answer)) throw new ServiceError(fallback, 'unknown');
@@ -49,9 +51,9 @@ export function oneIn<Row extends { id: Identifier }>(
 /** Loads one record, see `oneIn`. */
 export async function readOne<Row extends { id: Identifier }>(
   path: string,
-  { id, as, readRow, ...reading }: Wanted<Row> & Reading,
+  { id, as, readRow, optional, ...reading }: Wanted<Row> & Reading,
 ): Promise<Row | null> {
-  return oneIn(await read(path, reading), { id, as, readRow, fallback: reading.fallback });
+  return oneIn(await read(path, reading), { id, as, readRow, optional, fallback: reading.fallback });
 }
 
 function isEmpty(answer: unknown): boolean {

@@ -48,7 +48,7 @@ async function getFacilities(tenantId: Identifier, branch: Branch, filters: Faci
 function getFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, facilityId);
   const asked = { id: facilityId, as: ['facility'], readRow: readFacility };
-  return readOne(path, { ...asked, fallback: 'Failed to fetch facility' })
+  return readOne(path, { ...asked, optional: ['address'], fallback: 'Failed to fetch facility' })
     .then(needed(NOT_FOUND))
     .catch(nameMissingFacility);
 }

@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import {
   type FacilityStock,
+  OPTIONAL_FIELDS,
   type PriceHistoryEntry,
   type Product,
   type ProductInput,
@@ -21,6 +22,8 @@ import { readRecord } from '@/utils/values/records';
 import { PRODUCT_API_CONFIG } from './product.endpoints';
 
 const { PRODUCTS } = PRODUCT_API_CONFIG.ENDPOINTS;
+
+const PRODUCT = { as: ['product'], readRow: readProduct, optional: OPTIONAL_FIELDS };
 
 export interface ProductFilters {
   category?: string;
@@ -79,7 +82,8 @@ export const ProductService = {
       ? atPlace(PRODUCTS.GET_MAIN_PRODUCT_WITH_DISPLAY, PRODUCTS.GET_SUB_PRODUCT_WITH_DISPLAY)
       : atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_ID, PRODUCTS.GET_SUB_PRODUCT_BY_ID);
     return readOne(path(tenantId, subLocationId, productId), {
-      ...{ id: productId, as: ['product'], readRow: readProduct },
+      ...PRODUCT,
+      id: productId,
       fallback: 'Failed to fetch product',
     }).then(needed('Product not found'));
   },
@@ -163,8 +167,7 @@ export const ProductService = {
     subLocationId?: Branch,
   ): Promise<Product | null> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_BARCODE, PRODUCTS.GET_SUB_PRODUCT_BY_BARCODE);
-    const fallback = 'Failed to get product by barcode';
-    const asked = { as: ['product'], readRow: readProduct, fallback };
+    const asked = { ...PRODUCT, fallback: 'Failed to get product by barcode' };
     return readOne(path(tenantId, subLocationId, barcode), asked).catch(nullIfMissing);
   },
 

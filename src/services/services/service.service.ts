@@ -123,7 +123,7 @@ export const ServiceService = {
   async getServiceById(tenantId: Identifier, serviceId: string, subLocationId?: Branch) {
     const path = atPlace(SERVICES.GET_MAIN_SERVICE_BY_ID, SERVICES.GET_SUB_SERVICE_BY_ID);
     return readOne(path(tenantId, subLocationId, serviceId), {
-      ...{ id: serviceId, as: ['service'], readRow: readService },
+      ...{ id: serviceId, as: ['service'], readRow: readService, optional: ['description'] },
       fallback: 'Failed to fetch service',
     });
   },
