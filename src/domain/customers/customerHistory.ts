@@ -29,7 +29,7 @@ export type CustomerCreditStats = ReturnType<typeof getCreditStats>;
 export function mapSaleToHistoryRecord(sale: Sale): CustomerHistoryRecord {
   const isOwed = sale.status === 'credit' || sale.status === 'partial';
   const outstandingAmount =
-    sale.outstandingAmount ?? (isOwed ? sale.totalAmount - (sale.paidAmount ?? 0) : 0);
+    sale.outstandingAmount ?? (isOwed ? exact(sale.totalAmount - (sale.paidAmount ?? 0)) : 0);
   return {
     ...sale,
     sourceType: 'sale',

@@ -4,7 +4,7 @@ import { getOutstandingAmount, getPaidAmount, isOnCredit, revenueOf } from './sa
 
 test.each([
   [{ status: 'pending payment' }, 100, 0],
-  [{ status: 'credit', paidAmount: 40 }, 60, 40],
+  [{ status: 'credit', paidAmount: 99.7 }, 0.3, 99.7],
   [{ status: 'partial', outstandingAmount: '25' }, 25, 75],
   [{ status: 'paid' }, 0, 100],
   [{ status: 'paid', outstandingAmount: 38 }, 38, 62],

@@ -1,6 +1,6 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
 import { exceeds, sumMoney } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { exact, sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
 
@@ -18,7 +18,7 @@ const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status
 export function getOutstandingAmount(sale: Sale): number {
   if (sale.outstandingAmount !== undefined) return sale.outstandingAmount;
   if (isPendingSale(sale)) return sale.totalAmount;
-  return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
+  return isCreditSale(sale) ? exact(sale.totalAmount - (sale.paidAmount ?? 0)) : 0;
 }
 
 /** Whether a part was on credit and isn't paid yet. A split payment is "paid" from the start. */
@@ -27,7 +27,8 @@ export function isOnCredit(sale: Sale): boolean {
   return isSplit || isCreditSale(sale);
 }
 
-export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount - getOutstandingAmount(sale);
+export const getPaidAmount = (sale: Sale) =>
+  sale.paidAmount ?? exact(sale.totalAmount - getOutstandingAmount(sale));
 
 /** The total of the sales, without cancelled ones. */
 export function revenueOf(sales: readonly Sale[]): number {

@@ -2,7 +2,7 @@ import { creditFigures } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import type { Tenant } from '@/domain/session/session';
 import { exceeds, type Money, roundMoney } from '@/utils/values/money';
-import { safeNumber } from '@/utils/values/numbers';
+import { exact, safeNumber } from '@/utils/values/numbers';
 import { readFlag } from '@/utils/values/records';
 
 /** The tax that a business charges on goods and services. */
@@ -34,13 +34,13 @@ export interface Totals {
 export const isTaxed = ({ applyTax }: { applyTax: boolean }, tax: Tax) => applyTax && tax.isEnabled;
 
 export function calculateTax(subtotal: number, percent: number): number {
-  return (subtotal * percent) / 100;
+  return exact((subtotal * percent) / 100);
 }
 
 /** The tax applies to the whole subtotal, before the discount. `percent` is 0 if the tax is switched off. */
 export function calculateTotal(subtotal: number, percent: number, discount: number): Totals {
   const tax = calculateTax(subtotal, percent);
-  const total = subtotal + tax - discount;
+  const total = exact(subtotal + tax - discount);
   // A discount of 100% is typed in cents, and may exceed the total by a fraction of a cent.
   const isFree = total < 0 && !exceeds(discount, subtotal + tax);
   return { subtotal, tax, discount, total: isFree ? 0 : total };

@@ -1,5 +1,5 @@
 import { formatCurrencyWithSymbol, formatMoney } from './money';
-import { parseTypedNumber, percentText, safeNumber, sumOf } from './numbers';
+import { exact, parseTypedNumber, percentText, safeNumber, sumOf } from './numbers';
 
 test.each([
   [12.5, 12.5],
@@ -72,4 +72,13 @@ test.each([
 
 test('a sum has no more decimals than its parts', () => {
   expect(sumOf([0.1, 0.2], (weight) => weight)).toBe(0.3);
+});
+
+test.each([
+  [24.3 - 24, 0.3],
+  [-5031016.470000001, -5031016.47],
+  [14870737.309999999, 14870737.31],
+  [1 / 3, 0.333333333],
+])('the calculated %p means %p', (figure, meant) => {
+  expect(exact(figure)).toBe(meant);
 });

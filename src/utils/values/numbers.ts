@@ -64,9 +64,12 @@ export function formatNumber(value: number): string {
 /** Adds a minus sign to a formatted figure: "-$5.00", "-3 pieces". Zero has none: "$0.00". */
 export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
 
-/** Removes floating-point errors (24.3 - 24 = 0.3000000000000007). */
+/**
+ * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). From a million on, a number doesn't hold nine
+ * decimals, so the error is already among them.
+ */
 export function exact(figure: number): number {
-  return Number(figure.toFixed(9));
+  return Number(Number(figure.toFixed(9)).toPrecision(14));
 }
 
 /** The sum of a figure in all items. */

@@ -142,6 +142,17 @@ test('a sale carries its fields and no others', () => {
   });
 });
 
+test('no figure of a sale has more decimals than its prices and tax', () => {
+  const saleItems = [lineOf(tea({}, { costPrice: 0.7, sellingPrice: 1.1, wholesalePrice: 0.8 }), 3)];
+  expect(
+    buildSale(basket({ saleItems, applyTax: true, discount: '0.2' }), SETTING, SELLER, NOW),
+  ).toMatchObject({
+    salesList: [{ product: { amountCP: 2.1, amountSP: 3.3, amountWP: 2.4 } }],
+    salesTaxAmount: 0.33,
+    totalAmount: 3.43,
+  });
+});
+
 test.each<[Partial<SaleEntries>, object]>([
   [{ paymentType: 'bank deposit' }, { accountId: 'first', accountNumber: '01' }],
   [{ paymentType: 'debt deposit' }, { status: 'credit', accountId: 'debt', outstandingAmount: 100 }],

@@ -3,7 +3,7 @@ import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Author } from '@/domain/session/author';
 import { isTaxed } from '@/domain/shared/checkout';
 import { fullNameOf } from '@/domain/shared/people';
-import { typedAmount } from '@/utils/values/numbers';
+import { exact, typedAmount } from '@/utils/values/numbers';
 import { textOver } from '@/utils/values/ownText';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import { readSale, type Sale } from '../sale';
@@ -52,9 +52,9 @@ function sentLine({ line, price, amount }: PricedLine) {
       costPrice,
       sellingPrice: price,
       ...(wholesalePrice ? { wholesalePrice } : null),
-      amountCP: quantity * costPrice,
-      amountSP: amount,
-      amountWP: quantity * wholesalePrice,
+      amountCP: exact(quantity * costPrice),
+      amountSP: exact(amount),
+      amountWP: exact(quantity * wholesalePrice),
     },
     facilityId,
   };
