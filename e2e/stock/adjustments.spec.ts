@@ -114,13 +114,16 @@ test('a refusal and a lost answer leave the form with its lines', async ({ page,
   const form = await fillIn(page, user);
   const create = button(form, 'Create Adjustment');
 
-  await service.recordSale({
-    email: userOf(business, 'admin').email,
-    lines: [{ productId: malt.id, quantity: 28 }],
-  });
+  const sell = (quantity: number) =>
+    service.recordSale({
+      email: userOf(business, 'admin').email,
+      lines: [{ productId: malt.id, quantity }],
+    });
+  await sell(1);
   await create.click();
   const question = dialog(page, 'Stock has changed');
-  await expect(question).toContainText(`${MALT}: 30 when you entered it, 2 now.`);
+  await expect(question).toContainText(`${MALT}: 30 when you entered it, 29 now.`);
+  await sell(27);
   await button(question, 'Save Anyway').click();
   await expect(form.getByText(/stock.*Zeta Malt|Zeta Malt.*stock/i).first()).toBeVisible();
   expect([await stockOf(email, TEA), await stockOf(email, MALT)]).toEqual([30, 2]);

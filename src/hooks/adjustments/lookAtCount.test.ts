@@ -35,4 +35,9 @@ test('whoever counts while goods are sold is asked once, and then saves or check
   expect(lines).toMatchObject([{ quantity: 20, countedFrom: 59 }]);
   await look();
   expect(confirm).toHaveBeenCalledTimes(2);
+
+  lines = lines.map((line) => ({ ...line, adjustmentType: 'decrease' }));
+  await service.recordSale({ email, lines: [{ productId: id, quantity: 40, facilityId: facility.id }] });
+  await expect(look()).rejects.toThrow('Insufficient stock for: Tea');
+  expect(confirm).toHaveBeenCalledTimes(2);
 });
