@@ -177,6 +177,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   const { tenantId } = shop.business;
   await service.addFault({ tenantId, path: '/cancel-check$', kind: 'refuse', status: 500 });
   await enterInDetails(plain);
+  await expect(page.getByText('What was paid stays with the supplier.')).toBeVisible();
   await button(page, 'Try Again').click();
   await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
   await service.addFault({

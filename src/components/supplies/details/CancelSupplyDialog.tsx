@@ -5,6 +5,7 @@ import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Settlement, Supply } from '@/domain/supplies/supply';
+import { plainly } from '@/domain/supplies/supplyRules';
 import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from '../status/CancelTerms';
 
@@ -51,6 +52,9 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
         Are you sure you want to cancel this supply order from{' '}
         <Text preset="button">{supply.suppliedBy}</Text>? This action cannot be undone.
       </DialogText>
+      {!eligibility && plainly(supply).paymentType !== 'credit' && (
+        <DialogText>What was paid stays with the supplier.</DialogText>
+      )}
       {eligibility ? (
         <CancelTerms supply={supply} eligibility={eligibility} value={option} onChange={setOption} />
       ) : failure ? (
