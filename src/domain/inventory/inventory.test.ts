@@ -118,6 +118,21 @@ test("a period leads from its opening to its closing, by the service's days and 
 });
 
 test.each([
+  ['a transfer', { outgoingQty: 40 }, { incomingQty: 40 }, [90, 50, 90]],
+  ['a sale from two facilities', { outgoingQty: 40 }, { outgoingQty: 20 }, [90, 50, 30]],
+  ['a delivery to two facilities', { incomingQty: 40 }, { incomingQty: 20 }, [0, 40, 60]],
+])('%s has one time, and its sides may be listed in either order', (_, first, second, stock) => {
+  const createdAt = '2026-03-01T10:00:00';
+  const [openingQty, between, closingQty] = stock;
+  const sides = [
+    { createdAt, openingQty, ...first, closingQty: between },
+    { createdAt, openingQty: between, ...second, closingQty },
+  ].map(entryOf);
+  for (const loaded of [sides, sides.toReversed()])
+    expect(periodFigures(productOf(), loaded, {}, '2026-03-31')).toMatchObject({ openingQty, closingQty });
+});
+
+test.each([
   ['this month', { startDate: '2026-03-01' }, 20],
   ['a past month', { startDate: '2026-01-01', endDate: '2026-01-31' }, undefined],
 ])('without movements, %s has no figures of the report, whose period may be another', (_, period, stock) => {

@@ -26,7 +26,6 @@ export function periodFigures(
   const entries = newestFirst(loaded);
   const totals = periodTotals(entries, product.unitSellingPrice);
   const netChange = exact(totals.totalIncoming - totals.totalOutgoing);
-  // Simultaneous movements, such as both sides of a transfer, are also sorted newest first.
   const closingQty = entries[0]?.closingQty ?? (lastDay >= today ? product.currentStock : undefined);
   const stockBefore = closingQty === undefined ? undefined : exact(closingQty - netChange);
   return {
@@ -48,12 +47,17 @@ function unitsSold(entries: Entries): number {
   return sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty);
 }
 
-/** Without those whose time is unreadable. */
+/**
+ * Without those whose time is unreadable. Services list the movements of one moment, such as both sides of a
+ * transfer, in either order. Goods leave before they arrive, and each step starts where the last one ended.
+ */
 function newestFirst(loaded: Entries) {
   const timeOf = ({ createdAt }: InventoryHistoryEntry) => Date.parse(createdAt);
+  const stepOf = ({ incomingQty, closingQty = 0 }: InventoryHistoryEntry) =>
+    incomingQty > 0 ? closingQty : -closingQty;
   return loaded
     .filter((entry) => !Number.isNaN(timeOf(entry)))
-    .sort((one, other) => timeOf(other) - timeOf(one));
+    .sort((one, other) => timeOf(other) - timeOf(one) || stepOf(other) - stepOf(one));
 }
 
 /** Goods in and out are both valued at the retail price. */
