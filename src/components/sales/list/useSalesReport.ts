@@ -21,7 +21,6 @@ export function useSalesReport(
       ? ([documents.printSalesTable, documents.exportSalesToCSV, 'Sales Report'] as const)
       : ([documents.printReturnsTable, documents.exportReturnsToCSV, 'Returns Report'] as const);
   const page = { ...period, ...letterhead };
-  const filename = withToday(recordType);
   return {
     onPrint: () =>
       sendList(list, { form: 'paper', success: 'Print job sent' }, (records, options) =>
@@ -29,7 +28,7 @@ export function useSalesReport(
       ),
     onExport: () =>
       sendList(list, { form: 'file', success: 'Export completed' }, (records, options) =>
-        toFile(records, { ...options, currency, filename }),
+        toFile(records, { ...options, currency, filename: withToday(recordType) }),
       ),
   };
 }
