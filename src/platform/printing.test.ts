@@ -17,13 +17,14 @@ jest.mock('expo-file-system', () => ({
 
 const page = '<html><head><style>@page { size: A4 landscape; margin: 10mm; }</style></head></html>';
 
-test('the print service gets the paper and the margins that the page asks for', async () => {
+test('the print service gets the paper and the margins that the page asks for, whatever the size of letters', async () => {
   await expect(printPage(page)).resolves.toBe(true);
   expect(printToFileAsync).toHaveBeenCalledWith(
     expect.objectContaining({
       width: 842,
       height: 595,
       margins: { top: 28, right: 28, bottom: 28, left: 28 },
+      textZoom: 100,
     }),
   );
   expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///page.pdf', orientation: 'landscape' });

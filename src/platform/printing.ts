@@ -48,7 +48,8 @@ function renderPdf(page: string): Promise<string> {
   const { orientation: _, ...paper } = readPaper(page);
   const render = async (head: string) => {
     const html = page.replace('<head>', `<head>${head}`);
-    const pdf = await Print.printToFileAsync({ html, ...paper });
+    // Or else Android enlarges the page's letters like the phone's own.
+    const pdf = await Print.printToFileAsync({ html, ...paper, textZoom: 100 });
     if (!pdf.uri) throw new Error('Failed to generate PDF');
     return pdf.uri;
   };

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
@@ -44,6 +44,7 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
   const { formatCurrency } = useCurrency();
   const { color } = useAccent(METRICS[look.metric].color);
   const slot = useWideWindow() ? 50 : 40;
+  const captionSize = textPresets.caption.fontSize * useWindowDimensions().fontScale;
   const [room, setRoom] = useState(0);
   const chart = useRef<ScrollView>(null);
   const all = data.monthlyData.map((point) => ({
@@ -52,7 +53,7 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
   }));
   const drawn = all.slice(-MOST_POINTS);
   // Negative values aren't abbreviated, and would be cut off below a narrow bar.
-  const figures = drawn.map(({ value }) => boldWidth(formatForChart(value), textPresets.caption.fontSize));
+  const figures = drawn.map(({ value }) => boldWidth(formatForChart(value), captionSize));
   const width = Math.max(room, all.length * slot + 20, drawn.length * (Math.max(...figures) + GAP));
   const sign = formatCurrency(0).charAt(0);
 

@@ -18,7 +18,7 @@ const TABLE_ROOM = 700;
 export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
   const { list, columns, actions, mostActions = 3, rowHeight = 56, selection } = props;
   const { failure, rows } = list;
-  const windowWidth = useWindowDimensions().width;
+  const { width: windowWidth, fontScale } = useWindowDimensions();
   const [measured, setMeasured] = useState(0);
   // Screens without focus have no size.
   const room = measured || windowWidth;
@@ -29,7 +29,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   const ticks = useTicks<Row['id']>(selection);
   const hasTicks = ticks?.hasBoxes ?? false;
   const actionCount = actions ? mostActions : 0;
-  const moneyWidth = columns ? roomForMoney(columns, rows) : 0;
+  const moneyWidth = columns ? roomForMoney(columns, rows) * fontScale : 0;
   const table = useTable(columns, room, moneyWidth, actionCount, hasTicks, rowHeight);
   // In browsers, hidden rows have a height of 0. If the list is emptied then, it would expect that of all
   // rows and render none.
