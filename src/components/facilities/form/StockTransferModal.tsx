@@ -106,7 +106,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
       <SegmentedSwitch label="Mode" options={MODES} {...form.field('mode')} />
       <WithFacilities
         least={2}
-        missingText="A transfer needs two facilities: one that gives the goods, and one that gets them."
+        missingText="A transfer needs two facilities: one that gives the goods, and one that gets them. Branches keep their own stock and aren't listed here."
       >
         <View style={styles.route}>
           <FacilityChooser
