@@ -52,6 +52,16 @@ test('the list sums its rows and names each part of a payment', async () => {
   expect(lastPage()).not.toContain('Period:');
 });
 
+test('a pending payment is listed, but not among what is owed', async () => {
+  const pending = { ...manual, status: 'pending payment' };
+  await printCreditorsList([split, pending], 'All Creditors Report', options);
+  expect(textOf(lastPage())).toMatch(
+    /Total Original \| \$100\.00 .*\$40\.00 .*Total Records \| 2 .*Pending payments aren&#39;t in the totals\. .*\$50\.00.*Total Outstanding: \$40\.00/,
+  );
+  await printCreditorsList([split, manual], 'All Creditors Report', options);
+  expect(lastPage()).not.toContain('Pending payments');
+});
+
 test('the file holds plain numbers, and there is none of nothing', async () => {
   const exportToCSV = jest.spyOn(creditorPrintExportService, 'exportToCSV').mockResolvedValue(true);
   await exportCreditorsToCSV([split]);

@@ -1,7 +1,12 @@
 import { normalizeCreditor, paidOf } from '@/domain/creditors/creditDisplay';
-import { type AggregatedCreditor, type CreditRecord, creditKindOf } from '@/domain/creditors/creditRecord';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  creditKindOf,
+  isPendingPayment,
+} from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
-import { banner, type Column, colored, table } from '@/utils/documents/documentBlocks';
+import { banner, type Column, colored, paragraph, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
@@ -27,6 +32,8 @@ interface CreditList<Row> {
   idPrefix: string;
   countLabel: string;
   failure: string;
+  /** Pending payments are listed, but not owed. The service's totals of a customer come without them. */
+  isPending?: (row: Row) => boolean;
   sumsOf: (row: Row) => Sums;
   columns: (money: Money) => Column<Row>[];
 }
@@ -41,6 +48,7 @@ const RECORDS: CreditList<CreditRecord> = {
   idPrefix: 'CR-',
   countLabel: 'Total Records',
   failure: 'Failed to print creditors list',
+  isPending: isPendingPayment,
   sumsOf: (record) => ({
     totalOriginalAmount: record.totalAmount,
     totalPaidAmount: paidOf(record),
@@ -86,7 +94,8 @@ const CUSTOMERS: CreditList<AggregatedCreditor> = {
 
 function listPage<Row>(list: CreditList<Row>, rows: readonly Row[], title: string, options: ListOptions) {
   const money = moneyWriter(options);
-  const total = (figure: keyof Sums) => sumMoney(rows, (row) => list.sumsOf(row)[figure]);
+  const owed = rows.filter((row) => !list.isPending?.(row));
+  const total = (figure: keyof Sums) => sumMoney(owed, (row) => list.sumsOf(row)[figure]);
   const sums = {
     totalOriginalAmount: total('totalOriginalAmount'),
     totalPaidAmount: total('totalPaidAmount'),
@@ -103,6 +112,7 @@ function listPage<Row>(list: CreditList<Row>, rows: readonly Row[], title: strin
       centredHeading(title),
       summaryCards(sums, count, money),
       period && banner(period),
+      owed.length < rows.length && paragraph("Pending payments aren't in the totals."),
       table({ rows, columns: list.columns(money) }),
     ],
     footer: summaryFooter(sums, count, money),
