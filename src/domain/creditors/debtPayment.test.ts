@@ -109,6 +109,14 @@ test('a total that lacks the pending payments already is left as it is', () => {
   expect(payableBalance(customer)?.totalOutstanding).toBe(85.5);
 });
 
+test('pending payments are not owed either where the service sums fractions of a cent', () => {
+  const sale = { status: 'credit', totalAmount: 5.36425, outstandingAmount: 5.36425 };
+  const pending = { status: 'pending payment', totalAmount: 500, outstandingAmount: 500 };
+  const customer = readAggregatedCreditor({ totalOutstanding: 510.7285, records: [sale, sale, pending] });
+  expect(withoutPending(customer).totalOutstanding).toBe(10.7285);
+  expect(payableBalance(customer)?.totalOutstanding).toBe(10.7285);
+});
+
 test('credit added by hand has a reference of a fixed form, and a preview in cents', () => {
   expect(referenceNumberAt(1_700_000_000_000, 0)).toBe('ADJ-LOYW3V28-000000');
   const customer = readCustomer({ current_credit: 100.1, current_debt: 30 });

@@ -6,7 +6,7 @@ import {
   numberedAccount,
 } from '@/domain/accounts/accountChoice';
 import { exceeds, sumMoney, toCents } from '@/utils/values/money';
-import { exact, parseTypedNumber, typedAmount } from '@/utils/values/numbers';
+import { exact, parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
 import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
 
 export type PaymentMethod = 'cash' | 'bank' | 'pos';
@@ -101,11 +101,11 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
   throw new Error('Unknown creditor source type');
 }
 
-/** The service's totals of a customer. If they include all records, some are subtracted. */
+/** The service's totals of a customer. If they include all records, rounded or not, some are subtracted. */
 function sumsWithout(customer: AggregatedCreditor, left: readonly CreditRecord[]) {
   const rest = (total: number, amountOf: (record: CreditRecord) => number) => {
-    const isOfAll = toCents(total) === toCents(sumMoney(customer.records, amountOf));
-    return isOfAll ? exact(total - sumMoney(left, amountOf)) : total;
+    const sum = [sumMoney, sumOf].find((of) => toCents(of(customer.records, amountOf)) === toCents(total));
+    return sum ? exact(total - sum(left, amountOf)) : total;
   };
   return {
     totalOutstanding: rest(customer.totalOutstanding, (record) => record.outstandingAmount),

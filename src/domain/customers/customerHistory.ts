@@ -123,12 +123,12 @@ export function getCreditStats(customer: Customer, records: readonly CustomerHis
 
 /** Whether the list offers to pay a record. A split payment with a part on credit is "paid" from the start. */
 export function isPayable({ outstandingAmount, status }: CustomerHistoryRecord): boolean {
-  return outstandingAmount > 0 && ['credit', 'partial', 'paid', 'pending payment'].includes(status);
+  return exceeds(outstandingAmount, 0) && ['credit', 'partial', 'paid', 'pending payment'].includes(status);
 }
 
 /** A record in the format that a payment needs; null if nothing is outstanding. */
 export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer): CreditRecord | null {
-  if (record.outstandingAmount <= 0) return null;
+  if (!exceeds(record.outstandingAmount, 0)) return null;
   return cleanCreditorData({
     ...record,
     source: record.creditorSource,

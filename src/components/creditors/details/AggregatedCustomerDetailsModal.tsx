@@ -10,6 +10,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { exceeds } from '@/utils/values/money';
 import { CreditRecordRow } from './CreditRecordRow';
 import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 
@@ -40,7 +41,7 @@ export function AggregatedCustomerDetailsModal({
       isStale={host.isStale || isLoading}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
-      payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}
+      payText={exceeds(customer.totalOutstanding, 0) && 'Make Bulk Payment'}
     >
       <DetailsHead title={customerNameOf(customer)} />
       <View style={styles.whole}>

@@ -5,6 +5,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { formatDateTime } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
 import { CreditStatusBadge } from '../CreditStatusBadge';
 import { CreditItems, CreditSplits } from './CreditLines';
 import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
@@ -30,7 +31,7 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
       {...host}
       title="Creditor Details"
       print={(options) => printCreditorDetails(creditor, { ...letterhead, ...options })}
-      payText={creditor.outstandingAmount > 0 && 'Receive Payment'}
+      payText={exceeds(creditor.outstandingAmount, 0) && 'Receive Payment'}
     >
       <DetailsSection
         title="Customer Information"

@@ -8,6 +8,7 @@ import { Text } from '@/components/ui/Text';
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import type { PagedListState } from '@/hooks/data/lists/useList';
+import { exceeds } from '@/utils/values/money';
 
 type Debt = CreditRecord | AggregatedCreditor;
 
@@ -37,7 +38,7 @@ export function creditListProps<Row extends Debt>(
       disabled: list.isStale,
       onPress: () => onPay(row),
     };
-    return owedOf(row) > 0 ? [view, pay] : [view];
+    return exceeds(owedOf(row), 0) ? [view, pay] : [view];
   }
   return {
     list,

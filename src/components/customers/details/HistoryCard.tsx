@@ -7,7 +7,7 @@ import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import type { HistoryRow } from '@/hooks/customers/useCustomerHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import type { Money } from '@/utils/values/money';
+import { exceeds, type Money } from '@/utils/values/money';
 import { PaymentBadge, StatusBadge } from './recordBadges';
 
 export const rowLabel = ({ record, number }: HistoryRow<Sale>) =>
@@ -45,7 +45,7 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
         <View style={styles.rest}>
           <PaymentBadge paymentType={paymentType} />
         </View>
-        {outstandingAmount > 0 && (
+        {exceeds(outstandingAmount, 0) && (
           <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
         )}
         <Text preset="caption" color="medium" style={styles.hint}>

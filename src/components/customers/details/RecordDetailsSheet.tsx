@@ -10,6 +10,7 @@ import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { getSourceTypeBadge, StatusBadge } from './recordBadges';
 
@@ -27,7 +28,7 @@ export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
   const { formatCurrency: money } = useCurrency();
   const { salesList, splitPayments, outstandingAmount, description, comment } = record;
   const isManual = record.sourceType === 'manual';
-  const isReceivable = receiving !== undefined && outstandingAmount > 0;
+  const isOwed = exceeds(outstandingAmount, 0);
   const ifAny = (label: string, amount: number, sign = '') =>
     amount > 0 && { label, value: sign + money(amount) };
 
@@ -37,7 +38,7 @@ export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
       actions={documents}
       onClose={onClose}
     >
-      {isReceivable && (
+      {receiving && isOwed && (
         <Button
           title={`Receive ${money(outstandingAmount)}`}
           icon="cash-outline"
@@ -67,7 +68,7 @@ export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
           ifAny('Wallet Used', record.walletAmountUsed, '- '),
           ifAny('Change to Wallet', record.changeToWallet, '+ '),
           { label: 'Paid', value: money(record.paidAmount) },
-          outstandingAmount > 0 && { label: 'Outstanding', value: money(outstandingAmount), color: 'danger' },
+          isOwed && { label: 'Outstanding', value: money(outstandingAmount), color: 'danger' },
         ]}
       />
       {Boolean(description || comment) && (
