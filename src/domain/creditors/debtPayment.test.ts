@@ -6,11 +6,13 @@ import {
   debtAccount,
   expectedAccount,
   expectedMethod,
+  paidDebts,
   payableBalance,
   receivingAccount,
   recordTypeOf,
   validateDebtPayment,
   withoutPending,
+  withPaid,
 } from './debtPayment';
 import { creditPreview, referenceNumberAt } from './manualCreditForm';
 
@@ -115,6 +117,23 @@ test('pending payments are not owed either where the service sums fractions of a
   const customer = readAggregatedCreditor({ totalOutstanding: 510.7285, records: [sale, sale, pending] });
   expect(withoutPending(customer).totalOutstanding).toBe(10.7285);
   expect(payableBalance(customer)?.totalOutstanding).toBe(10.7285);
+});
+
+test.each([
+  [0, ['paid 0', 'paid 0'], 0],
+  [12.5, ['partial 12.5', 'paid 0'], 12.5],
+  [30, ['paid 0'], 30],
+  [41.48925, ['partial 11.49'], 41.49],
+])('a payment that leaves %d settles the older debt first, and no pending one', (left, changes, owed) => {
+  const records = [
+    { id: 'old', timeStamp: '2026-03-01', totalAmount: 21.48925, outstandingAmount: 21.48925 },
+    { id: 'new', timeStamp: '2026-03-02', totalAmount: 30, outstandingAmount: 30 },
+    { id: 'pending', status: 'pending payment', totalAmount: 7, outstandingAmount: 7 },
+  ];
+  const customer = readAggregatedCreditor({ totalOutstanding: 51.49, totalOriginalAmount: 51.49, records });
+  const paid = paidDebts(payableBalance(customer)?.records ?? [], left);
+  expect([...paid.values()].map((debt) => `${debt.status} ${debt.outstandingAmount}`)).toEqual(changes);
+  expect(withPaid(customer, paid).totalOutstanding).toBe(owed);
 });
 
 test('credit added by hand has a reference of a fixed form, and a preview in cents', () => {

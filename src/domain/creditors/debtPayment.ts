@@ -5,9 +5,16 @@ import {
   kindOfPayment,
   numberedAccount,
 } from '@/domain/accounts/accountChoice';
-import { exceeds, sumMoney, toCents } from '@/utils/values/money';
+import { exceeds, roundMoney, sumMoney, toCents } from '@/utils/values/money';
 import { exact, parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
-import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
+import { paidOf } from './creditDisplay';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  creditKindOf,
+  isPendingPayment,
+  newestFirst,
+} from './creditRecord';
 
 export type PaymentMethod = 'cash' | 'bank' | 'pos';
 
@@ -127,4 +134,34 @@ export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor
   const sums = sumsWithout(customer, closed);
   if (!exceeds(sums.totalOutstanding, 0)) return null;
   return { ...customer, ...sums, records, recordCount: customer.recordCount - closed.length };
+}
+
+/** What a payment has changed in the debts that it settled, by their keys. */
+export type PaidDebts = ReadonlyMap<
+  string,
+  Pick<Required<CreditRecord>, 'status' | 'paidAmount' | 'outstandingAmount'>
+>;
+
+/** The changes after a payment that leaves this much of the debts. It settles the oldest first. */
+export function paidDebts(debts: readonly CreditRecord[], left: number): PaidDebts {
+  const paid = new Map();
+  let rest = roundMoney(left);
+  for (const debt of newestFirst(debts)) {
+    const outstandingAmount = Math.min(debt.outstandingAmount, rest);
+    rest = exact(rest - outstandingAmount);
+    if (!exceeds(debt.outstandingAmount, outstandingAmount)) continue;
+    const status = outstandingAmount > 0 ? 'partial' : 'paid';
+    paid.set(debt.key, { status, outstandingAmount, paidAmount: paidOf({ ...debt, outstandingAmount }) });
+  }
+  return paid;
+}
+
+/** A customer after payments. */
+export function withPaid(customer: AggregatedCreditor, paid: PaidDebts): AggregatedCreditor {
+  if (!customer.records.some(({ key }) => paid.has(key))) return customer;
+  const records = customer.records.map((record) => ({ ...record, ...paid.get(record.key) }));
+  const owed = records.filter((record) => !isPendingPayment(record));
+  const totalOutstanding = sumMoney(owed, (record) => record.outstandingAmount);
+  const totalPaidAmount = roundMoney(customer.totalOriginalAmount - totalOutstanding);
+  return { ...customer, records, totalOutstanding, totalPaidAmount };
 }

@@ -14,6 +14,13 @@ export function amountOwed({ effective_credit, current_credit }: Customer, readi
   return (reading === 'effectiveUnlessZero' && effective_credit) || current_credit;
 }
 
+/** A customer after a payment of what was owed. */
+export const withLessOwed = ({ effective_credit, ...customer }: Customer, amount: number): Customer => ({
+  ...customer,
+  current_credit: roundMoney(customer.current_credit - amount),
+  effective_credit: effective_credit === undefined ? undefined : roundMoney(effective_credit - amount),
+});
+
 /** How much of a customer's credit is used, and how much is left. A limit of 0 is no limit. */
 export function creditFigures(customer: Customer) {
   const limit = customer.credit_limit;

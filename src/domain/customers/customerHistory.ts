@@ -2,9 +2,10 @@ import {
   type AggregatedCreditor,
   type CreditRecord,
   cleanCreditorData,
+  debtKey,
   isPendingPayment,
 } from '@/domain/creditors/creditRecord';
-import { payableBalance } from '@/domain/creditors/debtPayment';
+import { type PaidDebts, payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale } from '@/domain/sales/sale';
 import { isCancelled, revenueOf } from '@/domain/sales/saleFigures';
@@ -81,6 +82,11 @@ export function joinRecords(
     ...sales.map(mapSaleToHistoryRecord),
     ...adjustments.map((adjustment) => mapAdjustmentToHistoryRecord(adjustment, customer)),
   ];
+}
+
+/** A record after payments. */
+export function recordAfter(record: CustomerHistoryRecord, paid: PaidDebts): CustomerHistoryRecord {
+  return { ...record, ...paid.get(debtKey({ source: record.creditorSource, id: record.id })) };
 }
 
 /** When a record was made, as text. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
-import { withoutPending } from '@/domain/creditors/debtPayment';
+import { type PaidDebts, withoutPending, withPaid } from '@/domain/creditors/debtPayment';
 import { type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -57,8 +57,15 @@ export function useCreditLists() {
     (next === 'regular' ? records : groups).open(question);
   }
 
+  /** Updates the rows at once, so that they no longer offer the payment, even if the reload fails. */
+  function showPaid(paid: PaidDebts) {
+    records.changeRows((rows) => rows.map((row) => ({ ...row, ...paid.get(row.key) })));
+    groups.changeRows((rows) => rows.map((row) => withPaid(row, paid)));
+    shown.refresh();
+  }
+
   const { startDate, endDate } = shown.filters;
   /** Empty if all dates are listed. */
   const period = startDate || endDate ? shownPeriod(shown.filters) : '';
-  return { view, switchTo, records, groups, shown, period };
+  return { view, switchTo, records, groups, shown, showPaid, period };
 }

@@ -49,6 +49,8 @@ interface CustomerState {
     branch?: Branch,
   ): Promise<boolean>;
   deleteCustomer(tenantId: Tenant, customerId: string, branch?: Branch): Promise<boolean>;
+  /** Shows a confirmed change, here and in the list, without reloading. */
+  showCustomer(customer: Customer): void;
   clearCurrentCustomer(): void;
 
   // No screen uses these yet.
@@ -149,9 +151,8 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
         receive(currentCustomer) {
           if (saves !== savesBefore) return;
-          set({ currentCustomer });
-          // The list behind the details shows the same figures, even after a payment.
-          if (currentCustomer) changeRow(customerId, currentCustomer);
+          if (currentCustomer) get().showCustomer(currentCustomer);
+          else set({ currentCustomer });
         },
       });
       return asking.then(
@@ -240,6 +241,11 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       }
     },
 
+    showCustomer(currentCustomer) {
+      set({ currentCustomer });
+      // The list behind the details shows the same figures, even after a payment.
+      changeRow(currentCustomer.id, currentCustomer);
+    },
     setFilters: (filters) => list.remember(queryOf(filters)),
     clearCurrentCustomer: () => set({ currentCustomer: null }),
     resetWalletUpdateStatus: () => set({ walletUpdateStatus: WALLET_AT_REST }),

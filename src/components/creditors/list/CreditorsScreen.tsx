@@ -63,7 +63,7 @@ export function CreditorsScreen() {
     });
 
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists), period: lists.period };
-  const paying = { onPaymentSuccess: shown.refresh, onClose: close };
+  const paying = { onPaymentSuccess: lists.showPaid, onClose: close };
   const viewed = opened?.sheet === 'record' ? opened.creditor : null;
   // Newer debts may have moved its row to the next page.
   const creditor = records.rows.find(({ key }) => key === viewed?.key) ?? viewed;

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
+import { paidDebts } from '@/domain/creditors/debtPayment';
 import { customerNameOf } from '@/domain/shared/people';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -26,7 +27,8 @@ interface BulkPaymentModalProps extends PaymentHostProps {
 }
 
 /** The form for one payment towards everything a customer owes. Only mount it while it is open. */
-export function BulkPaymentModal({ customer: opened, readBalance, ...host }: BulkPaymentModalProps) {
+export function BulkPaymentModal(props: BulkPaymentModalProps) {
+  const { customer: opened, readBalance, onPaymentSuccess, ...host } = props;
   const {
     record: customer,
     readAnew,
@@ -89,7 +91,10 @@ export function BulkPaymentModal({ customer: opened, readBalance, ...host }: Bul
           result.current = await CreditorService.processBulkPayment({ customerId, paymentAmount, ...report });
         },
       })}
-      onPaid={announce}
+      onPaid={(amount) => {
+        announce(amount);
+        onPaymentSuccess(paidDebts(customer.records, totalOutstanding - amount), amount);
+      }}
     />
   );
 }

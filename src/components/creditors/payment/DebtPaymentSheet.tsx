@@ -9,7 +9,7 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import { type PaymentMethod, paysInFull } from '@/domain/creditors/debtPayment';
+import { type PaidDebts, type PaymentMethod, paysInFull } from '@/domain/creditors/debtPayment';
 import { usePhone } from '@/hooks/customers/usePhone';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { exceeds } from '@/utils/values/money';
@@ -18,13 +18,16 @@ import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
 /** The props that all payment sheets get from their parent. */
 export interface PaymentHostProps {
   onClose: () => void;
-  /** Called once the service has the report, right before `onClose`. The parent reloads its data. */
-  onPaymentSuccess: () => void;
+  /**
+   * Called once the service has the report, right before `onClose`. The parent updates its rows and reloads its
+   * data. A pending payment was never owed.
+   */
+  onPaymentSuccess: (paid: PaidDebts, lessOwed: number) => void;
   /** The parent is busy, so payments are disabled. */
   loading?: boolean;
 }
 
-interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
+interface DebtPaymentSheetProps extends DebtPaymentOptions, Omit<PaymentHostProps, 'onPaymentSuccess'> {
   title: string;
   debtor: string;
   /** Empty for a walk-in. */
@@ -55,8 +58,7 @@ const PICKER_TEXTS = {
 
 /** The sheet for all customers' payments, towards one debt or the whole balance. */
 export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
-  const { title, debtor, figures, warningInFull, note, submitTexts, onPaid, onPaymentSuccess, onClose } =
-    props;
+  const { title, debtor, figures, warningInFull, note, submitTexts, onPaid, onClose } = props;
   const isWide = useWideWindow();
   const phone = usePhone(props.customerId);
   const descriptionField = useRef<TextInput>(null);
@@ -64,7 +66,6 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
     ...props,
     onPaid(amount) {
       onPaid(amount);
-      onPaymentSuccess();
       onClose();
     },
   });

@@ -1,5 +1,5 @@
 import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
-import { recordTypeOf } from '@/domain/creditors/debtPayment';
+import { paidDebts, recordTypeOf } from '@/domain/creditors/debtPayment';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCreditors } from '@/hooks/creditors/useCreditors';
 import { useNewestDebt } from '@/hooks/creditors/useNewestDebt';
@@ -48,7 +48,8 @@ const dueOn = (creditor: CreditRecord) =>
   isPendingPayment(creditor) ? creditor.totalAmount : creditor.outstandingAmount;
 
 /** The form to pay one debt, or to confirm a pending payment. Only mount it while it is open. */
-export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
+export function PaymentModal(props: PaymentHostProps & { creditor: CreditRecord }) {
+  const { creditor: opened, onPaymentSuccess, ...host } = props;
   const { record: creditor, readAnew, ...restsOn } = useNewestDebt(opened);
   const { updatePayment } = useCreditors();
   const { isBranch } = useSignedIn();
@@ -98,9 +99,10 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
             }),
         };
       }}
-      onPaid={(amount) =>
-        alert('Success', `Payment of ${formatCurrency(amount)} processed successfully for ${debtor}!`)
-      }
+      onPaid={(amount) => {
+        alert('Success', `Payment of ${formatCurrency(amount)} processed successfully for ${debtor}!`);
+        onPaymentSuccess(paidDebts([creditor], creditor.outstandingAmount - amount), isPending ? 0 : amount);
+      }}
     />
   );
 }

@@ -5,23 +5,26 @@ import type { Column } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
-import { amountOwed } from '@/domain/customers/creditFigures';
+import type { PaidDebts } from '@/domain/creditors/debtPayment';
+import { amountOwed, withLessOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import {
   type CustomerHistoryRecord,
   formatRecordDate,
   isPayable,
+  recordAfter,
   recordMoment,
   toCreditRecord,
 } from '@/domain/customers/customerHistory';
 import { may } from '@/domain/session/rights';
 import { type HistoryRow, useCustomerRecords } from '@/hooks/customers/useCustomerHistory';
+import { useCustomers } from '@/hooks/customers/useCustomers';
 import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { showToast } from '@/stores/core/overlays';
-import type { Money } from '@/utils/values/money';
+import { exceeds, type Money } from '@/utils/values/money';
 import { owedColor } from '../CustomerFacts';
 import { CreditHead } from './CreditHead';
 import { CustomerFrame, NoCustomer } from './CustomerFrame';
@@ -57,6 +60,7 @@ export function CustomerDetailsScreen({ customerId, prefill, onClose }: Customer
 function Details(props: { customer: Customer; reloadCustomer: () => unknown; onClose?: () => void }) {
   const { customer, reloadCustomer, onClose } = props;
   const { role } = useSignedIn();
+  const { showCustomer } = useCustomers();
   const { formatCurrency } = useCurrency();
   const isWide = useWideWindow();
   const history = useCustomerRecords(customer);
@@ -89,8 +93,10 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
     else showToast('No outstanding balance to pay', 'info');
   }
 
-  /** The sheet has already reported its success. */
-  function afterPayment() {
+  /** Updates the figures at once, so that they no longer offer the payment, even if a reload fails. */
+  function afterPayment(paid: PaidDebts, lessOwed: number) {
+    showCustomer(withLessOwed(customer, lessOwed));
+    list.changeRows((rows) => rows.map((row) => ({ ...row, record: recordAfter(row.record, paid) })));
     reloadCustomer();
     list.refresh();
   }
@@ -134,7 +140,7 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
         mostActions={4}
       >
         <CreditHead customer={customer} reading="effectiveIfGiven" />
-        {mayReceive && owed > 0 && <PayAllBar owed={owed} onPress={handlePayAllOutstanding} />}
+        {mayReceive && exceeds(owed, 0) && <PayAllBar owed={owed} onPress={handlePayAllOutstanding} />}
       </HistoryList>
       {viewed && (
         <RecordDetailsSheet

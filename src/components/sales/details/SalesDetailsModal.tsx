@@ -31,7 +31,7 @@ interface SalesDetailsModalProps {
   isOpen?: boolean;
   recordType: 'sales' | 'returns';
   onClose: () => void;
-  onPaymentSuccess?: () => void;
+  onPaymentSuccess?: (sale: Sale) => void;
   /** The record may be out of date, and is reloaded before anything can be booked on it. */
   isStale?: boolean;
   /** Both enable their action for a pending sale, and perform it. False if it failed, and the user knows. */
@@ -86,8 +86,8 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
     if (await onCancelSale?.(record, reason)) conclude(asCancelled(record), 'Sale cancelled successfully!');
   }
 
-  function handlePaymentSuccess() {
-    onPaymentSuccess?.();
+  function handlePaymentSuccess(paid: Sale) {
+    onPaymentSuccess?.(paid);
     closeLast();
   }
 
@@ -172,7 +172,11 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
         />
       )}
       {debt && (
-        <PaymentModal creditor={debt} onPaymentSuccess={handlePaymentSuccess} onClose={() => setDebt(null)} />
+        <PaymentModal
+          creditor={debt}
+          onPaymentSuccess={(paid) => handlePaymentSuccess({ ...sale, ...paid.get(debt.key) })}
+          onClose={() => setDebt(null)}
+        />
       )}
     </DetailsSheet>
   );

@@ -13,12 +13,11 @@ interface SaleSheetsProps extends OpenSheet {
   recordType: 'sales' | 'returns';
   isStale: boolean;
   onChanged: (sale: Sale) => void;
-  onPaid: () => void;
   onClose: () => void;
 }
 
 /** The sheets for a row of the list. */
-export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid, onClose }: SaleSheetsProps) {
+export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onClose }: SaleSheetsProps) {
   const pending = usePendingSales(onChanged);
   if (kind === 'details') {
     return (
@@ -26,7 +25,7 @@ export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid,
         record={sale}
         recordType={recordType}
         isStale={isStale}
-        onPaymentSuccess={onPaid}
+        onPaymentSuccess={onChanged}
         onClose={onClose}
         {...pending}
       />

@@ -162,7 +162,6 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           recordType={recordType}
           isStale={list.isStale || list.failure !== null}
           onChanged={showChanged}
-          onPaid={list.refresh}
           onClose={() => setSheet(null)}
         />
       )}
