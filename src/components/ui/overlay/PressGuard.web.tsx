@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect } from 'react';
 import { onStrayKey } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
 import { isMisled, rememberPress } from '@/stores/core/presses';
-import { useBrowserBack } from './browserBack.web';
+import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots } from './spotGuard.web';
 
@@ -13,7 +13,6 @@ import { guardSpots } from './spotGuard.web';
 export function PressGuard({ children }: { children: ReactNode }) {
   const arePressesBlocked = useOverlays((state) => state.arePressesBlocked);
   const isShielded = useOverlays((state) => state.arePressesBlocked || state.areKeysBlocked);
-  useBrowserBack();
   useKeptFocus();
   useLayoutEffect(guardSpots, []);
 

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { backHandler, closeTopLayer } from '@/stores/core/overlays';
 
 // Not every browser tells the position in its history and who has moved there. So each entry keeps its number,
@@ -20,32 +19,28 @@ history.go = (steps) => {
   browser.go.call(history, steps);
 };
 
+let isReturning = false;
+let isBack = false;
+
 /**
  * If a layer is open, the browser's Back closes it without changing the URL. The browser has already gone
  * back when it reports this, so it is sent forward again, and the router notices neither. Only then is the
  * layer closed, since one that is a screen goes back itself. Forward is reverted. The same applies to a page
  * that asks before it is left.
  */
-export function useBrowserBack() {
-  useEffect(() => {
-    let isReturning = false;
-    let isBack = false;
-
-    function intercept(event: PopStateEvent) {
-      const away = place - here();
-      if (!isReturning && (isOwnMove || !backHandler())) {
-        place = here();
-        isOwnMove = false;
-        return;
-      }
-      event.stopImmediatePropagation();
-      if (!isReturning) isBack = away > 0;
-      isReturning = away !== 0;
-      if (isReturning) browser.go.call(history, away);
-      else if (isBack) closeTopLayer();
-    }
-    // Before the router's own listener.
-    window.addEventListener('popstate', intercept, true);
-    return () => window.removeEventListener('popstate', intercept, true);
-  }, []);
+function intercept(event: PopStateEvent) {
+  const away = place - here();
+  if (!isReturning && (isOwnMove || !backHandler())) {
+    place = here();
+    isOwnMove = false;
+    return;
+  }
+  event.stopImmediatePropagation();
+  if (!isReturning) isBack = away > 0;
+  isReturning = away !== 0;
+  if (isReturning) browser.go.call(history, away);
+  else if (isBack) closeTopLayer();
 }
+// Not in an effect: the first Back after a reload mounts all components anew, but the router's own listener
+// stays, and would then come first.
+window.addEventListener('popstate', intercept, true);
