@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { openDialog } from '@/stores/core/overlays';
-import { ServiceError } from '@/utils/failures/failures';
+import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
 import { outlastCrash } from './drafts';
 import { type FormOptions, useForm } from './useForm';
@@ -46,8 +46,13 @@ test.each([
     expect(again.sent).toEqual([]);
     await act(async () => first.sent[0]?.[answer]());
     expect(again.form.current).toMatchObject({ values: { lines }, isBusy: false, problem });
-    again.type();
     again.close();
+
+    const later = openForm({ draft: 'damage' });
+    expect(later.form.current).toMatchObject({ values: { lines }, problem });
+    later.type();
+    expect(later.form.current.problem).toBeUndefined();
+    later.close();
   },
 );
 
@@ -82,7 +87,7 @@ test('what an expired session leaves is there for its user alone, with its doubt
   endSessionScope(expired);
   endSessionScope({ from: '', to: 'ann', isExpired: false });
   const again = openForm(BASKET);
-  expect(again.form.current.values.lines).toEqual(['tea']);
+  expect(again.form.current).toMatchObject({ values: { lines: ['tea'] }, problem: MAYBE_DONE_TEXT });
   await again.press();
   expect(openDialog()?.title).toBe('Send again?');
   await act(async () => openDialog()?.answer(false));

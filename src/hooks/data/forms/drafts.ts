@@ -1,3 +1,4 @@
+import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';
 import type { Attempts } from './attempts';
 
@@ -6,6 +7,8 @@ export interface Draft<Values> {
   values: Values;
   edited: (keyof Values)[];
   attempts: Attempts;
+  /** Why the last attempt failed, if it did. */
+  failure: string;
 }
 
 type Drafts = Map<string, Draft<never>>;
@@ -24,8 +27,12 @@ let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 onSessionEnd(({ from, to, isExpired }) => {
   const returning = [...(to === left.owner ? left.drafts : [])];
   left = { owner: from, drafts: new Map(isExpired ? [...drafts, ...open] : []) };
-  // Pending responses won't reach anybody.
-  for (const { attempts } of left.drafts.values()) attempts.giveUp();
+  for (const draft of left.drafts.values()) {
+    // Pending responses won't reach anybody.
+    draft.attempts.giveUp();
+    // After the next sign-in, "Please log in again" would be wrong.
+    draft.failure = draft.attempts.isInDoubt() ? MAYBE_DONE_TEXT : '';
+  }
   for (const kept of [drafts, open, inUse, suspects]) kept.clear();
   for (const [name, draft] of returning) drafts.set(name, draft);
 });

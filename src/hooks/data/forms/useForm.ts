@@ -89,10 +89,10 @@ export function useForm<Values extends object, Row = unknown>(
   const [edited, setEdited] = useState(kept?.edited ?? []);
   const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
-  const [setbacks, setSetbacks] = useState(0);
+  const [setbacks, setSetbacks] = useState(kept?.failure ? 1 : 0);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** The error of the last submission. It stays visible, since a toast is easily missed. */
-  const [failure, setFailure] = useState('');
+  const [failure, setFailure] = useState(kept?.failure ?? '');
   const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
   // Two presses can occur before the next render, so the state alone can't block the second one.
@@ -102,8 +102,9 @@ export function useForm<Values extends object, Row = unknown>(
   const [isSameSession] = useState(watchSession);
   useEffect(() => {
     // A late change, such as new prices, must not replace what an expired session has left for its user.
-    if (isSameSession()) keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
-  }, [name, isDraft, values, edited, attempts, isSameSession]);
+    if (!isSameSession()) return;
+    keepDraft(name, edited.length > 0 ? { values, edited, attempts, failure } : null, isDraft);
+  }, [name, isDraft, values, edited, attempts, failure, isSameSession]);
   useEffect(() => () => closeDraft(name), [name]);
   useReloadAfterDoubt(() => attempts.isInDoubt());
 
