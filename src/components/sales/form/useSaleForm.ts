@@ -26,6 +26,7 @@ import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { blockForNews } from '@/stores/core/blocks';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';
@@ -49,6 +50,8 @@ export interface SalesFormProps {
 
 /** How long a success is shown, in milliseconds. */
 const CLOSING_TIME = 1500;
+
+const STILL_SCANNING = 'The scanned product is still being looked for';
 
 /** The last choice at each list, for its next record: a shop may sell without tax all day. */
 const lastTaxed = new Map<SaleFormType, boolean>();
@@ -151,9 +154,15 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     const isPastCustomer = currentStep === 'customer' && (step === 'products' || step === 'payment');
     const problem = isPastCustomer && unpickedCustomer(typedCustomer);
     if (problem) showAlert('error', problem);
-    else if (step === 'payment' && scans.current.size > 0)
-      showAlert('warning', 'The scanned product is still being looked for');
+    else if (step === 'payment' && scans.current.size > 0) showAlert('warning', STILL_SCANNING);
     else setCurrentStep(step);
+  }
+
+  /** Says first if a scanned product would be lost. A double press doesn't close, either. */
+  function leave() {
+    if (scans.current.size === 0 || formAlert?.message === STILL_SCANNING) return form.leave(onClose);
+    showAlert('warning', STILL_SCANNING);
+    blockForNews();
   }
 
   const stepOn = (by: 1 | -1) => goTo(stepBeside(formType, currentStep, by));
@@ -182,7 +191,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     handlePrevStep: () => stepOn(-1),
     setTypedCustomer,
     handleWalkIn: () => setCurrentStep('products'),
-    leave: () => form.leave(onClose),
+    leave,
     /** From the press until the form has closed or failed. */
     isSubmitting: form.isBusy,
     /** Why the buttons are disabled. Problems with the accounts are shown on the payment step itself. */
