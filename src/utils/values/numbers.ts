@@ -65,11 +65,11 @@ export function formatNumber(value: number): string {
 export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
 
 /**
- * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). From a million on, a number doesn't hold nine
- * decimals, so the error is already among them.
+ * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). Between amounts of millions they reach the
+ * eighth decimal; no amount or quantity needs more than six.
  */
 export function exact(figure: number): number {
-  return Number(Number(figure.toFixed(9)).toPrecision(14));
+  return Number(Number(figure.toFixed(6)).toPrecision(14));
 }
 
 /** The sum of a figure in all items. */
