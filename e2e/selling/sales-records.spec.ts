@@ -61,7 +61,7 @@ for (const where of ['main', 'branch'] as const) {
   });
 }
 
-test('a debt that has just been paid is not paid twice, also when nothing could be loaded anew', async ({
+test('a debt that a colleague has just received is not paid twice, also when nothing could be loaded anew', async ({
   page,
 }) => {
   const debtor = await addDebtor(await service.createBusiness());
@@ -69,18 +69,18 @@ test('a debt that has just been paid is not paid twice, also when nothing could 
   const { button, sheet, acknowledge } = deskOf(page);
   await signIn(page, debtor.user);
   await page.goto('/sales');
-  await saleButton(page, 'View', sale).click();
-  await button('Receive Payment').click();
-  const fault = { email: debtor.user.email, method: 'GET', kind: 'refuse', status: 503, share: 1 } as const;
+  await expect(saleButton(page, 'View', sale)).toBeVisible();
+  const { email } = debtor.user;
+  const fault = { email, method: 'GET', kind: 'refuse', status: 503, share: 1 } as const;
   await service.addFault({ ...fault, path: '/sales$' });
   await service.addFault({ ...fault, path: sale.id });
-  const receive = sheet('Receive Payment').getByRole('button', { name: /^Receive/ });
-  await receive.click();
-  await acknowledge(/success/i);
+  await service.payDebt({ email, recordId: sale.id, amount: 250 });
 
   await saleButton(page, 'View', sale).click();
   await button('Receive Payment').click();
-  await receive.click();
+  await sheet('Receive Payment')
+    .getByRole('button', { name: /^Receive/ })
+    .click();
   await acknowledge('This was changed meanwhile');
   expect(await debtor.books()).toMatchObject({ cash: 250, debt: 0, owed: 0 });
 });

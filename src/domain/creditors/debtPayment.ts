@@ -136,7 +136,10 @@ export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor
   return { ...customer, ...sums, records, recordCount: customer.recordCount - closed.length };
 }
 
-/** What a payment has changed in the debts that it settled, by their keys. */
+/**
+ * What a payment has changed in debts, by their keys. These are new values, not differences: after a lost
+ * response, the rows may include the payment already.
+ */
 export type PaidDebts = ReadonlyMap<
   string,
   Pick<Required<CreditRecord>, 'status' | 'paidAmount' | 'outstandingAmount'>
