@@ -97,7 +97,7 @@ test('a supervisor narrows the list and takes payments, but changes nobody', asy
   await button('Apply Filters').click();
   await expect(page.getByText('Showing 0 of 14 customers')).toBeVisible();
   await button('Clear Filters').click();
-  await expect(page.getByText('Abby Owing')).toBeVisible();
+  await expect(page.getByText('Showing 10 of 14 customers')).toBeVisible();
   const loads: string[] = [];
   page.on('request', (request) => /\/customers\?/.test(request.url()) && loads.push(request.url()));
   await button('Filter').click();

@@ -6,6 +6,7 @@ import {
   dialog,
   downloadedLines,
   fillIn,
+  hideRecovery,
   press,
   service,
   signIn,
@@ -212,6 +213,7 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
   await page.setViewportSize({ width: 1100, height: 1000 });
   await signIn(page, manager);
   await service.addFault({ email, path: '/stock-transfers$', kind: 'lost before' });
+  await hideRecovery(page);
   await openTransfers(page);
   await press(page, 'Try Again');
   await press(page, 'Next page');

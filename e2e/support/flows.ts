@@ -14,6 +14,9 @@ export const test = base.extend<{ business: TestBusiness }>({
   business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 10 })),
 });
 
+/** From now on the app doesn't notice that the service is back: only its user loads again what has failed. */
+export const hideRecovery = (page: Page) => page.route('**/health/quick', (route) => route.abort());
+
 /** From now on, a business gets its answers as another service might give them. */
 export async function changeManners({ tenantId }: TestBusiness) {
   await service.addFault({ tenantId, kind: 'loose types', share: 1 });

@@ -61,7 +61,12 @@ test('a business without branches is asked to create one; its tax rules are show
   await signIn(page, userOf(business, 'admin'));
   await page.goto('/admin');
   await expect(button(page, 'Create Location')).toBeVisible();
-  await service.addFault({ tenantId: business.tenantId, path: '/users/count', kind: 'lost before' });
+  await service.addFault({
+    tenantId: business.tenantId,
+    path: '/users/count',
+    kind: 'lost before',
+    share: 1,
+  });
   await button(page, 'Business Information').click();
   await expect(button(page, 'Users N/A')).toBeVisible();
   await button(page, /^Tax Configuration 1 rule\(s\) • Enabled/).click();
