@@ -36,13 +36,22 @@ onSessionEnd(() => {
   answered = new Set();
 });
 
-/** Sends a GET request as the signed-in user. */
-export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
+/**
+ * Sends a GET request as the signed-in user.
+ *
+ * @param receive reads the answer, or takes a refusal for one: "not found" may mean an empty list
+ */
+export async function read<T>(
+  path: string,
+  { query, fallback, token, ...options }: Reading,
+  receive = (answer: Promise<unknown>) => answer as Promise<T>,
+): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
   const known = answered;
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
   try {
-    const answer = await parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
+    const reply = await safeFetch(address, { ...options, headers });
+    const answer = await receive(parseOrThrow(reply, fallback));
     known.add(path);
     return answer;
   } catch (failure) {

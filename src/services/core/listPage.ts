@@ -40,10 +40,12 @@ export async function readPage<Row>(
   { as, totalAs, needs, ...question }: ListReading,
   readRow: (row: unknown) => Row,
 ): Promise<ListPage<Row>> {
-  const answer = await read(path, question).catch(nullIfNone(question.fallback));
-  if (needs && answer && !readRecord(answer)[needs])
-    throw new ServiceError(readText(readRecord(answer).error) || question.fallback, 'http_error');
-  return readListPage(answer, readRow, { ...question.query, as, totalAs });
+  return read(path, question, async (reply) => {
+    const answer = await reply.catch(nullIfNone(question.fallback));
+    if (needs && answer && !readRecord(answer)[needs])
+      throw new ServiceError(readText(readRecord(answer).error) || question.fallback, 'http_error');
+    return readListPage(answer, readRow, { ...question.query, as, totalAs });
+  });
 }
 
 /** The service may say "not found" if there is none. Without a reason, the address is wrong. */

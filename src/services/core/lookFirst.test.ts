@@ -2,9 +2,11 @@ import { keepReceived } from '@/domain/received';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
+import { readRecord } from '@/utils/values/records';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { API_CONFIG } from './addresses/endpoints';
 import { read as readPath } from './client';
+import { readPage } from './listPage';
 import { CHANGED_TEXT, ifKnown, lookFirst, stillListed } from './lookFirst';
 
 interface Debt {
@@ -37,30 +39,54 @@ test.each<[string, (() => Promise<Debt | null>)[], string | undefined, number]>(
   expect(read).toHaveBeenCalledTimes(reads);
 });
 
-test('a refusal lets a booking pass only while the service has answered nothing there in this session', async () => {
+async function openCustomers() {
   const service = testing(API_CONFIG.BASE_URL);
   const business = await service.createBusiness({ branch: false });
   const { email, password } = userOf(business, 'manager');
   await useAuthStore.getState().login(email, password);
   const path = `/api/tenants/${business.tenantId}/customers`;
+  const refuse = (status: number, body?: unknown) =>
+    service.addFault({ email, path, kind: 'refuse', status, body, share: 1 });
+  return { path, refuse };
+}
+
+test('a refusal lets a booking pass only while the service has answered nothing there in this session', async () => {
+  const { path, refuse } = await openCustomers();
   let page = 0;
   function look() {
     page += 1;
     const read = () => readPath<Debt>(path, { query: { page }, fallback: 'No customers' });
     return lookFirst({ shown, read, figures: () => [] });
   }
-  const stopRefusing = await service.addFault({ email, path, kind: 'refuse', status: 403, share: 1 });
+  const stopRefusing = await refuse(403);
   expect(await look()).toBe(shown);
   expect(await look()).toBe(shown);
   await stopRefusing();
   await look();
-  await service.addFault({ email, path, kind: 'refuse', status: 500, share: 1 });
+  await refuse(500);
   await expect(look()).rejects.toMatchObject({
     message: 'No customers (HTTP 500). Nothing was changed.',
     outcome: 'notSent',
   });
   endSessionScope();
   expect(await look()).toBe(shown);
+});
+
+test('a list called "not found" while it was empty counts as answered, an error in its place as a refusal', async () => {
+  const { path, refuse } = await openCustomers();
+  const read = () => readPage(path, { fallback: 'No list' }, readRecord);
+  const look = () => lookFirst<unknown>({ shown, read, figures: () => [] });
+  let stopRefusing = await refuse(200, { error: 'Out of order' });
+  expect(await look()).toBe(shown);
+  await stopRefusing();
+  stopRefusing = await refuse(404, { message: 'There are no customers' });
+  await look();
+  await stopRefusing();
+  stopRefusing = await refuse(500);
+  await expect(look()).rejects.toThrow('No list (HTTP 500). Nothing was changed.');
+  await stopRefusing();
+  await refuse(200, { error: 'Out of order' });
+  await expect(look()).rejects.toThrow('Out of order. Nothing was changed.');
 });
 
 test('what a change can do without holds it up for five seconds at most', async () => {

@@ -53,7 +53,8 @@ export async function readOne<Row extends { id: Identifier }>(
   path: string,
   { id, as, readRow, optional, ...reading }: Wanted<Row> & Reading,
 ): Promise<Row | null> {
-  return oneIn(await read(path, reading), { id, as, readRow, optional, fallback: reading.fallback });
+  const wanted = { id, as, readRow, optional, fallback: reading.fallback };
+  return read(path, reading, async (answer) => oneIn(await answer, wanted));
 }
 
 function isEmpty(answer: unknown): boolean {
