@@ -66,10 +66,10 @@ export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sig
 
 /**
  * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). Between amounts of millions they reach the
- * eighth decimal; no amount or quantity needs more than six.
+ * eighth decimal; no amount or quantity needs more than six. Only a piece as a fraction of its pack does.
  */
-export function exact(figure: number): number {
-  return Number(Number(figure.toFixed(6)).toPrecision(14));
+export function exact(figure: number, decimals = 6): number {
+  return Number(Number(figure.toFixed(decimals)).toPrecision(14));
 }
 
 /** The sum of a figure in all items. */

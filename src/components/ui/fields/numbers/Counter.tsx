@@ -39,7 +39,8 @@ export function Counter(props: CounterProps) {
   const message = error ?? (value === null ? refusalText(!allowsFractions) : undefined);
   const { colors } = useTheme();
   const name = subject ? `${label}, ${subject}` : label;
-  const set = (count: number) => onChange(Math.max(0, Math.min(exact(count), max)));
+  // Counted in packs, 25 cans in cartons of 24 are 1.041666667: rounded further, they are no whole cans.
+  const set = (count: number) => onChange(Math.max(0, Math.min(exact(count, 9), max)));
   const button = [styles.button, field.isCompact && styles.low, { backgroundColor: colors.light }];
   const count = value ?? 0;
   return (
