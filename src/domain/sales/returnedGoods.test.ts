@@ -55,6 +55,12 @@ test.each<[string, OriginalSale, Line[], object]>([
       total: 22,
     },
   ],
+  [
+    'the price that was paid, without a remainder',
+    soldTea([['a', 12, 0.38]]),
+    [['a', 3]],
+    { lines: [{ price: 0.38 }], total: 1.14 },
+  ],
   ['nothing where they were never sold', soldTea([['a', 1, 9]], {}, [['a', 1]]), [['a', 1]], { total: 0 }],
 ])('goods that come back are worth %s', (_, original, lines, worth) => {
   expect(worthOfReturn(original, goods(lines))).toMatchObject(worth);

@@ -91,7 +91,10 @@ export function worthOfReturn(original: OriginalSale, goods: readonly Goods[]) {
   const tax = original.sale.salesTaxAmount > 0 ? Math.max(0, rest) : 0;
   const discount = Math.max(0, subtotal + tax - total);
   return {
-    lines: takings.map(({ quantity, amount }) => ({ price: quantity && amount / quantity, amount })),
+    lines: takings.map(({ quantity, amount }) => ({
+      price: quantity && exact(amount / quantity, 9),
+      amount,
+    })),
     subtotal: (total + discount - tax) / 100,
     tax: tax / 100,
     discount: discount / 100,

@@ -99,7 +99,7 @@ export function deliveredItemsOf(lines: readonly DeliveryLine[]): DeliveredItem[
         productName,
         facilityId,
         quantity,
-        displayQuantity: quantity / unitsPerEntry(line),
+        displayQuantity: exact(quantity / unitsPerEntry(line)),
         displayUnit: displayUnitOf(line),
         baseUnit,
         costPrice,

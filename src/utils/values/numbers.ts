@@ -66,7 +66,8 @@ export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sig
 
 /**
  * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). Between amounts of millions they reach the
- * eighth decimal; no amount or quantity needs more than six. Only a piece as a fraction of its pack does.
+ * eighth decimal; no amount or quantity needs more than six. Only what is multiplied again does: a piece as a
+ * fraction of its pack, or an average price.
  */
 export function exact(figure: number, decimals = 6): number {
   return Number(Number(figure.toFixed(decimals)).toPrecision(14));
