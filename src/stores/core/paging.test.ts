@@ -89,12 +89,13 @@ test.each([
   expect(idsOf(list.current().rows)).toBe(served);
 });
 
-/** Pages of at most three rows, without those that come twice on one page. */
+/** Pages of at most three rows, without deleted ones ("-") and those that come twice on one page. */
 function servedInThrees(served: string) {
   return async ({ page, limit }: { page: number; limit: number }) => {
     const size = Math.min(limit, 3);
     const data = rowsOf(served.slice((page - 1) * size, page * size));
-    return keepRows({ data, total: served.length }, ({ id }, at) => idsOf(data).indexOf(id) === at);
+    const isKept = ({ id }: { id: string }, at: number) => id !== '-' && idsOf(data).indexOf(id) === at;
+    return keepRows({ data, total: served.length }, isKept);
   };
 }
 
@@ -102,6 +103,7 @@ test.each([
   ['scrolled', 'abcdefghijklmnopqrs', false],
   ['reloaded half-way', 'abcdefghijklmnopqrs', true],
   ['reloaded half-way, and a row comes twice', 'aabcdefghijklmnopqrs', true],
+  ['scrolled, and whole pages are deleted', '---abc------defghijklmnopqrs---', false],
 ])(
   'an endless list is whole where the service sends fewer rows than asked for, %s',
   async (_, served, isReloaded) => {

@@ -159,12 +159,13 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
     const rows = known.length > 0 ? joinRows(known, data) : data;
+    const isLeftOut = data.length === 0 && sent > 0 && page < lastPage;
     settle({
       content: {
         queryKey,
         data: rows,
-        // A further page without new rows ends the list, whatever the total says.
-        total: !isNumbered && rows.length === known.length ? rows.length : total,
+        // A further page without new rows ends the list, whatever the total says, unless the app left them out.
+        total: !isNumbered && rows.length === known.length && !isLeftOut ? rows.length : total,
         counted: total,
         limit: onPhone ? undefined : size,
         summary,
