@@ -48,7 +48,9 @@ test.each([
     expect(again.form.current).toMatchObject({ values: { lines }, isBusy: false, problem });
     again.close();
 
-    const later = openForm({ draft: 'damage' });
+    // As long as the accounts are loading, for example.
+    const validate = () => ({ lines: 'No account' });
+    const later = openForm({ draft: 'damage', validate });
     expect(later.form.current).toMatchObject({ values: { lines }, problem });
     later.type();
     expect(later.form.current.problem).toBeUndefined();

@@ -89,7 +89,7 @@ export function useForm<Values extends object, Row = unknown>(
   const [edited, setEdited] = useState(kept?.edited ?? []);
   const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
-  const [setbacks, setSetbacks] = useState(kept?.failure ? 1 : 0);
+  const [setbacks, setSetbacks] = useState(0);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** The error of the last submission. It stays visible, since a toast is easily missed. */
   const [failure, setFailure] = useState(kept?.failure ?? '');
@@ -259,8 +259,11 @@ export function useForm<Values extends object, Row = unknown>(
     errors,
     isBusy,
     submit: press,
-    /** Why the last submission failed: an invalid field, perhaps out of sight, or the error. */
-    problem: (wasTried && problem) || undefined,
+    /**
+     * Why the last submission failed: an invalid field, perhaps out of sight, or the error. A form that opens
+     * again only knows the error: its values may seem invalid until the accounts, for example, have loaded.
+     */
+    problem: (wasTried ? problem : failure) || undefined,
     /** The number of failed submissions. */
     setbacks,
     set,
