@@ -6,8 +6,9 @@ import { SmallFigure, type SmallFigureProps } from '@/components/ui/cards/SmallF
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf, initialsOf } from '@/domain/shared/people';
+import { exceeds } from '@/utils/values/money';
 
-export const owedColor = (owed: number) => (owed > 0 ? 'danger' : 'success');
+export const owedColor = (owed: number) => (exceeds(owed, 0) ? 'danger' : 'success');
 
 /** A customer's initials, name and phone, with further lines below. */
 export function CustomerIdentity({ customer, children }: { customer: Customer; children?: ReactNode }) {

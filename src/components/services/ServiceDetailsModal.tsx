@@ -11,6 +11,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateTime } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 
 type Shown =
@@ -65,7 +66,7 @@ function RenderedSections({ record }: { record: RenderedService }) {
           tax > 0 && { label: 'Tax', value: formatCurrency(tax) },
           discount > 0 && { label: 'Discount', value: `-${formatCurrency(discount)}`, color: 'danger' },
           { label: 'Total', value: formatCurrency(record.totalAmount), color: 'primary', isStrong: true },
-          outstandingAmount > 0 && {
+          exceeds(outstandingAmount, 0) && {
             label: 'Outstanding',
             value: formatCurrency(outstandingAmount),
             color: 'danger',

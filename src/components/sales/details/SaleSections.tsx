@@ -16,6 +16,7 @@ import {
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDateTime } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 
 interface SaleSectionsProps {
@@ -98,7 +99,11 @@ export function SaleSections({ sale, isSale, showsBalances }: SaleSectionsProps)
             isStrong: true,
           },
           showsBalances &&
-            outstanding > 0 && { label: 'Outstanding:', value: formatCurrency(outstanding), color: 'danger' },
+            exceeds(outstanding, 0) && {
+              label: 'Outstanding:',
+              value: formatCurrency(outstanding),
+              color: 'danger',
+            },
           showsBalances && paid > 0 && { label: 'Paid:', value: formatCurrency(paid), color: 'success' },
         ]}
       />
