@@ -8,7 +8,7 @@ export const CREDIT_STATUSES = ['paid', 'partial', 'credit', 'pending payment'] 
 export interface CreditRecord {
   /** The id of the sale, the rendered service or the adjustment. */
   id: string;
-  /** A unique key for lists: see `debtKey`. */
+  /** A unique key for lists, since a sale and a service may share an id. */
   key: string;
   /** Such as "sales", "rendered_services" or "sub_location_manual_adjustment": see `creditKindOf`. */
   source: string;
@@ -78,7 +78,7 @@ export function cleanCreditorData(value: unknown): CreditRecord {
   const source = readText(record.source);
   return {
     id,
-    key: debtKey({ source, id }),
+    key: `${creditKindOf({ source })} ${id}`,
     source,
     subLocationId: readText(record.subLocationId),
     customerId: readText(record.customerId),
@@ -133,10 +133,6 @@ export type CreditKind = (typeof KINDS)[number];
 export function creditKindOf({ source }: Pick<CreditRecord, 'source'>): CreditKind | undefined {
   return KINDS.find((kind) => source.includes(kind));
 }
-
-/** A sale and a service may share an id. */
-export const debtKey = ({ source, id }: Pick<CreditRecord, 'source' | 'id'>) =>
-  `${creditKindOf({ source })} ${id}`;
 
 /** The payment is expected, but not owed: it was never booked on the debt account. */
 export const isPendingPayment = ({ status }: { status: string }) =>

@@ -15,10 +15,10 @@ export function amountOwed({ effective_credit, current_credit }: Customer, readi
 }
 
 /** A customer after a payment of what was owed. */
-export const withLessOwed = ({ effective_credit, ...customer }: Customer, amount: number): Customer => ({
+export const withLessOwed = (customer: Customer, amount: number): Customer => ({
   ...customer,
   current_credit: roundMoney(customer.current_credit - amount),
-  effective_credit: effective_credit === undefined ? undefined : roundMoney(effective_credit - amount),
+  effective_credit: customer.effective_credit && roundMoney(customer.effective_credit - amount),
 });
 
 /** How much of a customer's credit is used, and how much is left. A limit of 0 is no limit. */

@@ -2,10 +2,9 @@ import {
   type AggregatedCreditor,
   type CreditRecord,
   cleanCreditorData,
-  debtKey,
   isPendingPayment,
 } from '@/domain/creditors/creditRecord';
-import { type PaidDebts, payableBalance } from '@/domain/creditors/debtPayment';
+import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale } from '@/domain/sales/sale';
 import { isCancelled, revenueOf } from '@/domain/sales/saleFigures';
@@ -82,11 +81,6 @@ export function joinRecords(
     ...sales.map(mapSaleToHistoryRecord),
     ...adjustments.map((adjustment) => mapAdjustmentToHistoryRecord(adjustment, customer)),
   ];
-}
-
-/** A record after payments. */
-export function recordAfter(record: CustomerHistoryRecord, paid: PaidDebts): CustomerHistoryRecord {
-  return { ...record, ...paid.get(debtKey({ source: record.creditorSource, id: record.id })) };
 }
 
 /** When a record was made, as text. */

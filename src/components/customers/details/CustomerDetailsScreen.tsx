@@ -12,7 +12,6 @@ import {
   type CustomerHistoryRecord,
   formatRecordDate,
   isPayable,
-  recordAfter,
   recordMoment,
   toCreditRecord,
 } from '@/domain/customers/customerHistory';
@@ -93,10 +92,18 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
     else showToast('No outstanding balance to pay', 'info');
   }
 
-  /** Updates the figures at once, so that they no longer offer the payment, even if a reload fails. */
+  /**
+   * Updates the figures at once, so that they no longer offer the payment, even if a reload fails. `customer` is
+   * the one of the press that booked it, so that a reload after a lost response can't subtract it twice.
+   */
   function afterPayment(paid: PaidDebts, lessOwed: number) {
     showCustomer(withLessOwed(customer, lessOwed));
-    list.changeRows((rows) => rows.map((row) => ({ ...row, record: recordAfter(row.record, paid) })));
+    list.changeRows((rows) =>
+      rows.map((row) => {
+        const debt = toCreditRecord(row.record, customer);
+        return debt ? { ...row, record: { ...row.record, ...paid.get(debt.key) } } : row;
+      }),
+    );
     reloadCustomer();
     list.refresh();
   }
