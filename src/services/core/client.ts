@@ -19,6 +19,8 @@ export interface Reading {
   cache?: 'no-store';
   /** Defaults to the session's token. */
   token?: string | null;
+  /** Paths that tell the same in other forms share one: whoever may read one of them may read all. */
+  subject?: string;
 }
 
 interface Change {
@@ -30,7 +32,7 @@ interface Change {
   timeoutMs?: number;
 }
 
-/** The paths that the service has answered in this session. */
+/** The paths or subjects that the service has answered in this session. */
 let answered = new Set<string>();
 onSessionEnd(() => {
   answered = new Set();
@@ -43,7 +45,7 @@ onSessionEnd(() => {
  */
 export async function read<T>(
   path: string,
-  { query, fallback, token, ...options }: Reading,
+  { query, fallback, token, subject = path, ...options }: Reading,
   receive = (answer: Promise<unknown>) => answer as Promise<T>,
 ): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
@@ -52,10 +54,10 @@ export async function read<T>(
   try {
     const reply = await safeFetch(address, { ...options, headers });
     const answer = await receive(parseOrThrow(reply, fallback));
-    known.add(path);
+    known.add(subject);
     return answer;
   } catch (failure) {
-    if (failure instanceof ServiceError) failure.wasAnswered = known.has(path);
+    if (failure instanceof ServiceError) failure.wasAnswered = known.has(subject);
     throw failure;
   }
 }

@@ -44,6 +44,7 @@ const customerPath = (...[tenantId, customerId, subLocationId]: OfCustomer) =>
 const inCreditList = (filters: CreditListFilters) => ({
   query: { ...filters, page: filters.page || undefined, limit: filters.limit || undefined },
   as: 'records',
+  subject: 'debts',
 });
 
 interface Confirmed {

@@ -20,3 +20,15 @@ test('a debt is found again even if its own time is wrong, and not once it is go
   expect(await readDebtAnew(misdated, place)).toMatchObject({ id: debt.id, timeStamp: debt.timeStamp });
   expect(await readDebtAnew({ ...debt, key: 'sales gone' }, place)).toBeNull();
 });
+
+test('whoever has read the debts of each customer is not taken for somebody who may not read a single one', async () => {
+  const business = await service.createBusiness({ products: 1 });
+  const { email, password } = userOf(business, 'manager');
+  await useAuthStore.getState().login(email, password);
+  const path = '/credit-sales-services';
+  await service.addFault({ email, path, kind: 'refuse', status: 500, share: 1 });
+  const read = () => CreditorService.getCreditors(business.tenantId);
+  await expect(read()).rejects.toMatchObject({ wasAnswered: false });
+  await CreditorService.getAggregatedCreditors(business.tenantId);
+  await expect(read()).rejects.toMatchObject({ wasAnswered: true });
+});

@@ -7,7 +7,7 @@ export type Outcome = 'notSent' | 'refused' | 'unknown';
 
 /** A failed request, with a message for the user and the kind of error. */
 export class ServiceError extends Error {
-  /** Only for loads: the service has answered this path before, so it isn't kept from this user. */
+  /** Only for loads: the service has told this before, so it isn't kept from this user. */
   wasAnswered = false;
 
   constructor(
