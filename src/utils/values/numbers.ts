@@ -65,9 +65,9 @@ export function formatNumber(value: number): string {
 export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
 
 /**
- * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). Between amounts of millions they reach the
- * eighth decimal; no amount or quantity needs more than six. Only what is multiplied again does: a piece as a
- * fraction of its pack, or an average price.
+ * Removes floating-point errors (24.3 - 24 = 0.3000000000000007). They reach the eighth decimal between amounts
+ * of millions, and the fifteenth digit in sums of billions. No amount or quantity needs more than six decimals,
+ * except what is multiplied again: a piece as a fraction of its pack, or an average price.
  */
 export function exact(figure: number, decimals = 6): number {
   return Number(Number(figure.toFixed(decimals)).toPrecision(14));
