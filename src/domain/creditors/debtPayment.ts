@@ -140,14 +140,13 @@ export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor
  * What a payment has changed in debts, by their keys. These are new values, not differences: after a lost
  * response, the rows may include the payment already.
  */
-export type PaidDebts = ReadonlyMap<
-  string,
-  Pick<Required<CreditRecord>, 'status' | 'paidAmount' | 'outstandingAmount'>
->;
+export type PaidDebts = ReadonlyMap<string, PaidDebt>;
+
+type PaidDebt = Pick<Required<CreditRecord>, 'status' | 'paidAmount' | 'outstandingAmount'>;
 
 /** The changes after a payment that leaves this much of the debts. It settles the oldest first. */
 export function paidDebts(debts: readonly CreditRecord[], left: number): PaidDebts {
-  const paid = new Map();
+  const paid = new Map<string, PaidDebt>();
   let rest = roundMoney(left);
   for (const debt of newestFirst(debts)) {
     const outstandingAmount = Math.min(debt.outstandingAmount, rest);

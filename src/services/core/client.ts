@@ -49,6 +49,7 @@ export async function read<T>(
   receive = (answer: Promise<unknown>) => answer as Promise<T>,
 ): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
+  // A late answer isn't the next user's.
   const known = answered;
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
   try {

@@ -20,7 +20,9 @@ export interface PaymentHostProps {
   onClose: () => void;
   /**
    * Called once the service has the report, right before `onClose`. The parent updates its rows and reloads its
-   * data. A pending payment was never owed.
+   * data.
+   *
+   * @param lessOwed what is taken off the customer's balance: nothing for a pending payment, which isn't in it
    */
   onPaymentSuccess: (paid: PaidDebts, lessOwed: number) => void;
   /** The parent is busy, so payments are disabled. */

@@ -101,7 +101,7 @@ export function PaymentModal(props: PaymentHostProps & { creditor: CreditRecord 
       }}
       onPaid={(amount) => {
         alert('Success', `Payment of ${formatCurrency(amount)} processed successfully for ${debtor}!`);
-        onPaymentSuccess(paidDebts([creditor], creditor.outstandingAmount - amount), isPending ? 0 : amount);
+        onPaymentSuccess(paidDebts([creditor], due - amount), isPending ? 0 : amount);
       }}
     />
   );

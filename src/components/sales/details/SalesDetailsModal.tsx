@@ -86,11 +86,6 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
     if (await onCancelSale?.(record, reason)) conclude(asCancelled(record), 'Sale cancelled successfully!');
   }
 
-  function handlePaymentSuccess(paid: Sale) {
-    onPaymentSuccess?.(paid);
-    closeLast();
-  }
-
   return (
     <DetailsSheet
       title={isSale ? 'Sale Details' : 'Return Details'}
@@ -174,7 +169,10 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       {debt && (
         <PaymentModal
           creditor={debt}
-          onPaymentSuccess={(paid) => handlePaymentSuccess({ ...sale, ...paid.get(debt.key) })}
+          onPaymentSuccess={(paid) => {
+            onPaymentSuccess?.({ ...sale, ...paid.get(debt.key) });
+            closeLast();
+          }}
           onClose={() => setDebt(null)}
         />
       )}
