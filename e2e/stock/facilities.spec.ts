@@ -180,11 +180,12 @@ test('a transfer whose stock has been sold is completed only if the service stil
   expect((await service.records(email)).transfers).toMatchObject([{ status: 'pending' }]);
 });
 
-test('a transfer that has just been completed is not completed twice while nothing can be read', async ({
+test('while nothing can be read, a completed transfer is not offered again, and no other is completed', async ({
   page,
 }) => {
   const { manager, email, soda } = await openShop();
-  await service.createTransfer({ email, productId: soda.id });
+  const tonic = await service.addProduct({ email, name: 'Pale Tonic', stock: [9] });
+  for (const { id } of [soda, tonic]) await service.createTransfer({ email, productId: id });
   await signIn(page, manager);
   await openTransfers(page);
   await openTransfer(page, soda.name);
@@ -199,6 +200,10 @@ test('a transfer that has just been completed is not completed twice while nothi
   await press(page, 'Complete Transfer');
   await expect(detailsOf(page)).toBeHidden();
   await openTransfer(page, soda.name);
+  await expect(detailsOf(page).getByText('COMPLETED', { exact: true })).toBeVisible();
+  await expect(button(page, 'Complete Transfer')).toHaveCount(0);
+  await button(detailsOf(page), 'Close').first().click();
+  await openTransfer(page, tonic.name);
   await press(page, 'Complete Transfer');
   await expect(page.getByText('Nothing was changed.').first()).toBeVisible();
   expect(sent).toBe(1);

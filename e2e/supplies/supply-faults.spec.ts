@@ -141,16 +141,24 @@ async function payByBank(page: Page, title: string) {
 const loseReloads = ({ email }: Shop) =>
   service.addFault({ email, method: 'GET', path: '/get-supplies$', kind: 'refuse', status: 503, share: 1 });
 
-test('a supply that has just been paid is not paid twice, also when the list failed to load anew', async ({
+test('a paid supply is not paid twice, whoever has paid it, also when the list failed to load anew', async ({
   page,
 }) => {
   const shop = await teaShop();
+  const { tenantId } = shop.business;
+  const own = await shop.order({ delivered: true });
   const supply = await shop.order({ delivered: true });
   await shop.open(page, 'supplies');
-  await orderButton(page, 'Pay', supply).click();
+  await orderButton(page, 'Pay', own).click();
   await loseReloads(shop);
   await payByBank(page, 'Update Payment Type');
   await expect(dialogs(page)).toHaveCount(0);
+  await expect(orderButton(page, 'View', own)).toBeVisible();
+  await expect(orderButton(page, 'Pay', own)).toHaveCount(0);
+
+  const colleague = await service.as(userOf(shop.business, 'admin'));
+  const payment = { paymentType: 'cash withdrawal', accountNumber: 'cash' };
+  await colleague('PUT', `/api/tenants/${tenantId}/supplies/${supply.id}/payment-type`, payment);
   const paid = await shop.books();
 
   // The details load it themselves.
@@ -166,20 +174,18 @@ test('a supply that has just been paid is not paid twice, also when the list fai
   expect(await shop.books()).toEqual(paid);
 });
 
-test('a supplier debt that has just been paid is not paid twice, also when the debts fail to load anew', async ({
+test('a supplier debt that has just been paid is gone, also when the debts fail to load anew', async ({
   page,
 }) => {
   const shop = await teaShop();
   await shop.order({ delivered: true });
+  await shop.order({ delivered: true }, 12);
   await signIn(page, userOf(shop.business, 'manager'));
   await page.goto('/finance/liabilities');
-  await button(page, /^Pay Clearwater/).click();
+  await button(page, /^Pay Clearwater.*240/).click();
   await loseReloads(shop);
   await payByBank(page, 'Pay Supplier Debt');
   await expect(page.getByText(/^Supplier debts could not be loaded/)).toBeVisible();
-  const paid = await shop.books();
-  await button(page, /^Pay Clearwater/).click();
-  await payByBank(page, 'Pay Supplier Debt');
-  await expect(page.getByText('This was changed meanwhile').first()).toBeVisible();
-  expect(await shop.books()).toEqual(paid);
+  await expect(button(page, /^Pay Clearwater/)).toHaveCount(1);
+  await expect(page.getByLabel('Total Owed: $24.00')).toBeVisible();
 });

@@ -89,6 +89,20 @@ export function stepAllocation(line: DeliveryLine, facilityId: string, units: nu
   return { ...line, allocations };
 }
 
+/** What a recorded delivery changes in its supply, for the time until that is reloaded. */
+export function afterDelivery(supply: Supply, items: DeliveredItem[], deliveredBy: string): Partial<Supply> {
+  const delivery = { deliveredAt: new Date().toISOString(), deliveredBy, items };
+  const left = deliveryLines(supply).map(({ product: { id }, totalOutstandingUnits }) => {
+    const arrived = deliveredUnits({ ...supply, deliveryHistory: [delivery] }, id);
+    return [id, { left: exact(totalOutstandingUnits - arrived) }] as const;
+  });
+  return {
+    status: left.some(([, units]) => units.left > 0) ? 'partial' : 'delivered',
+    deliveryHistory: [...(supply.deliveryHistory ?? []), delivery],
+    outstandingItems: Object.fromEntries(left),
+  };
+}
+
 export function deliveredItemsOf(lines: readonly DeliveryLine[]): DeliveredItem[] {
   return lines.flatMap((line) => {
     const { id: productId, name: productName, baseUnit, costPrice, sellingPrice } = line.product;

@@ -55,9 +55,13 @@ export interface Runner<State> {
   fetch<Answer>(load: Load<State, Answer>): Promise<Answer>;
   /** Runs a change. Errors are put into the state and thrown: only the change's own form may retry it. */
   change<Answer>(change: Request<State, Answer>): Promise<Answer>;
-  /** Creates an action for a client's change whose response doesn't change the state. */
+  /**
+   * Creates an action for a client's change whose response doesn't change the state. `show` may put what was
+   * sent into a list's rows: if they can't be reloaded afterwards, they must not offer the same again.
+   */
   changeOf<Given extends unknown[], Answer>(
     operation: (...given: Given) => Promise<Answer>,
+    show?: (...given: Given) => void,
   ): (...given: Given) => Promise<Answer>;
   /**
    * Adds a list to the store: `publish` maps its state to the store's fields. Its loads set the store's
@@ -171,9 +175,9 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   const changeOf: Runner<State>['changeOf'] =
-    (operation) =>
+    (operation, show) =>
     (...given) =>
-      change({ request: () => operation(...given) });
+      change({ request: () => operation(...given), receive: () => show?.(...given) });
 
   const own: Runner<State>['own'] = (list, publish, fields = {}) => {
     let last = list.current();

@@ -33,6 +33,8 @@ export interface LiabilityState {
 
   /** Partial results are shown if there is nothing better. With `isVisit`, a recent result isn't reloaded. */
   fetchSupplierDebtSummary(reading?: { isWanted?: () => boolean; isVisit?: boolean }): Promise<void>;
+  /** Takes a supply that was just paid out of the debts, which may fail to be reloaded. */
+  settleSupplierDebt(supplyId: string): void;
   createLiability(liability: LiabilityInput): Promise<Liability>;
   updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;
   deleteLiability(liabilityId: string): Promise<void>;

@@ -4,7 +4,7 @@ import {
   type LiabilityHistoryFilters,
   type LiabilityTransaction,
 } from '@/domain/liabilities/liabilityHistory';
-import { isPart } from '@/domain/liabilities/supplierDebt';
+import { isPart, summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
 import type { Query } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
 import { liabilityService } from '@/services/liabilities/liability.service';
@@ -95,6 +95,11 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
       await history.open({ ...ownPlace(), liabilityId }, { page, limit, filters });
     },
     fetchSupplierDebtSummary,
+    settleSupplierDebt(supplyId) {
+      const { supplierDebtSummary: held } = get();
+      const rows = held?.rows.filter(({ id }) => id !== supplyId);
+      if (held && rows) set({ supplierDebtSummary: summarizeSupplierDebt(rows, held.total - 1) });
+    },
     manualRefresh,
 
     createLiability: (liability) =>

@@ -1,3 +1,7 @@
+import { deliveredItemsOf, deliveryLines } from '@/domain/supplies/delivery';
+import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
+import { pendingUnits } from '@/domain/supplies/supplyFigures';
+import { isUnpaid } from '@/domain/supplies/supplyRules';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { FacilityService } from '@/services/facilities/facility.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -36,6 +40,64 @@ test('the supplies start at their first page or grow by one; the returns stay on
   await orders().fetchReturns(tenantId, null, { searchTerm: 'clear' });
   expect(orders().returns).toHaveLength(1);
   expect(orders().returnFilters).toMatchObject({ page: 2, searchTerm: 'clear' });
+});
+
+interface Held {
+  place: { tenantId: string; userId: string };
+  facilityId: string;
+  supply: Supply;
+  returnItem: SupplyReturn;
+}
+
+const deliver =
+  (share: number) =>
+  ({ place, facilityId, supply }: Held) => {
+    const lines = deliveryLines(supply).map((line) => {
+      const quantity = line.totalOutstandingUnits * share;
+      return { ...line, allocations: [{ facilityId, facilityName: '', quantity }] };
+    });
+    const body = { deliveredItems: deliveredItemsOf(lines), userId: place.userId, deliveredBy: 'Ama' };
+    return orders().recordPartialDelivery(place.tenantId, supply.id, body);
+  };
+
+const DEEDS: Record<string, (held: Held) => Promise<unknown>> = {
+  'full delivery': deliver(1),
+  'partial delivery': deliver(0.5),
+  payment: ({ place, supply: { id } }) =>
+    orders().updatePaymentType({ ...place, supplyId: id, paymentType: 'cash withdrawal' }),
+  return: ({ place, supply }) =>
+    orders().updateSupplyStatus({ ...place, supplyId: supply.id, supply, status: 'returned' }),
+  cancellation: ({ place: { tenantId, userId }, supply }) =>
+    orders().cancelSupply(tenantId, supply.id, { userId, cancelReason: 'Late' }),
+  're-supply': ({ place, facilityId, returnItem }) =>
+    orders().updateReturnStatus({
+      ...{ ...place, returnId: returnItem.id, status: 'resupplied' },
+      returnItem: { ...returnItem, facilityId },
+    }),
+};
+
+test.each(Object.entries(DEEDS))('a %s shows before the list has come again', async (_, change) => {
+  const { tenantId, email, facilities } = await openShop();
+  await Promise.all([service.orderSupply({ email }), service.returnGoods({ email })]);
+  async function load() {
+    await Promise.all([orders().fetchSupplies(tenantId), orders().fetchReturns(tenantId)]);
+  }
+  function shown() {
+    // A re-supply also adds a supply.
+    const [supply, returnItem] = [orders().supplies.at(-1), orders().returns.at(-1)];
+    if (!supply || !returnItem) throw new Error('The orders are missing');
+    const { status, deliveryHistory } = supply;
+    const figures = [status, isUnpaid(supply), pendingUnits(supply), deliveryHistory?.length];
+    return { supply, returnItem, figures: [...figures, returnItem.status] };
+  }
+  await load();
+  const before = shown();
+  await change({ ...before, place: { tenantId, userId: 'any' }, facilityId: facilities[0]?.id ?? '' });
+  const { figures } = shown();
+  expect(figures).not.toEqual(before.figures);
+  // The service agrees.
+  await load();
+  expect(figures).toEqual(shown().figures);
 });
 
 test('facility names are trusted for five minutes, and go with the session', async () => {

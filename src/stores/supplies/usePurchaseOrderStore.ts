@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { afterDelivery } from '@/domain/supplies/delivery';
 import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
 import type { Branch } from '@/services/core/place';
 import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
@@ -71,6 +72,10 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
   const client = PurchaseOrderService;
   const supplies = createOrderList(client.getSupplies);
   const returns = createOrderList(client.getReturns);
+  const showSupply = (supplyId: Identifier, change: (supply: Supply) => Partial<Supply>) =>
+    supplies.changeRows((rows) =>
+      rows.map((row) => (row.id === supplyId ? { ...row, ...change(row) } : row)),
+    );
 
   return {
     ...run.own(supplies, (list) => ({
@@ -123,11 +128,21 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
 
     createSupply: run.changeOf(client.createSupply),
     createReturn: run.changeOf(client.createReturn),
-    updateSupplyStatus: run.changeOf(client.updateSupplyStatus),
-    updateReturnStatus: run.changeOf(client.updateReturnStatus),
-    updatePaymentType: run.changeOf(client.updatePaymentType),
-    recordPartialDelivery: run.changeOf(client.recordPartialDelivery),
-    cancelSupply: run.changeOf(client.cancelSupply),
+    updateSupplyStatus: run.changeOf(client.updateSupplyStatus, ({ supplyId, status }) =>
+      showSupply(supplyId, () => ({ status })),
+    ),
+    updateReturnStatus: run.changeOf(client.updateReturnStatus, ({ returnId, status }) =>
+      returns.changeRows((rows) => rows.map((row) => (row.id === returnId ? { ...row, status } : row))),
+    ),
+    updatePaymentType: run.changeOf(client.updatePaymentType, ({ supplyId, paymentType, accountNumber }) =>
+      showSupply(supplyId, () => ({ paymentType, accountNumber })),
+    ),
+    recordPartialDelivery: run.changeOf(client.recordPartialDelivery, (_tenantId, supplyId, body) =>
+      showSupply(supplyId, (supply) => afterDelivery(supply, body.deliveredItems, body.deliveredBy)),
+    ),
+    cancelSupply: run.changeOf(client.cancelSupply, (_tenantId, supplyId) =>
+      showSupply(supplyId, () => ({ status: 'cancelled' })),
+    ),
 
     setSupplyFilters: (filters) => supplies.remember({ ...splitQuery(filters), page: filters.page || 1 }),
     setReturnFilters: (filters) => returns.remember({ ...splitQuery(filters), page: filters.page || 1 }),

@@ -14,6 +14,7 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
+import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -68,6 +69,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { updatePaymentType } = usePurchaseOrder();
+  const { settleSupplierDebt } = useLiabilities();
   const summary = useAccountSummary();
 
   const form = useMoneyForm<{ kind: PayingKind; accountId: string }>({
@@ -86,7 +88,10 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
       };
       return [{ name: 'payment', send: () => updatePaymentType(request) }];
     },
-    onBooked: () => texts.success && showToast(texts.success),
+    onBooked() {
+      settleSupplierDebt(supply.id);
+      if (texts.success) showToast(texts.success);
+    },
     closing: {
       after: closesAfter,
       close() {
