@@ -1,7 +1,7 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { isPackaged } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
-import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
+import type { DeliveredItem, SuppliedProduct, Supply, SupplyDelivery } from './supply';
 import { deliveredUnits, isStanding, linesOf, outstandingUnits } from './supplyRules';
 
 /** The quantity of one product that a delivery adds to one facility. */
@@ -90,8 +90,7 @@ export function stepAllocation(line: DeliveryLine, facilityId: string, units: nu
 }
 
 /** What a recorded delivery changes in its supply, for the time until that is reloaded. */
-export function afterDelivery(supply: Supply, items: DeliveredItem[], deliveredBy: string): Partial<Supply> {
-  const delivery = { deliveredAt: new Date().toISOString(), deliveredBy, items };
+export function afterDelivery(supply: Supply, delivery: SupplyDelivery): Partial<Supply> {
   const left = deliveryLines(supply).map(({ product: { id }, totalOutstandingUnits }) => {
     const arrived = deliveredUnits({ ...supply, deliveryHistory: [delivery] }, id);
     return [id, { left: exact(totalOutstandingUnits - arrived) }] as const;

@@ -137,9 +137,11 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     updatePaymentType: run.changeOf(client.updatePaymentType, ({ supplyId, paymentType, accountNumber }) =>
       showSupply(supplyId, () => ({ paymentType, accountNumber })),
     ),
-    recordPartialDelivery: run.changeOf(client.recordPartialDelivery, (_tenantId, supplyId, body) =>
-      showSupply(supplyId, (supply) => afterDelivery(supply, body.deliveredItems, body.deliveredBy)),
-    ),
+    recordPartialDelivery: run.changeOf(client.recordPartialDelivery, (_tenantId, supplyId, body) => {
+      const { deliveredItems: items, deliveredBy } = body;
+      const delivery = { items, deliveredBy, deliveredAt: new Date().toISOString() };
+      showSupply(supplyId, (supply) => afterDelivery(supply, delivery));
+    }),
     cancelSupply: run.changeOf(client.cancelSupply, (_tenantId, supplyId) =>
       showSupply(supplyId, () => ({ status: 'cancelled' })),
     ),
