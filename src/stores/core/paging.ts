@@ -1,3 +1,4 @@
+import { type Identifier, sameId } from '@/domain/identifier';
 import { type Paging, type ReadOptions, readRows } from '@/services/core/listPage';
 import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
@@ -263,6 +264,12 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
         content: { ...content, data, total: Math.max(0, content.total + data.length - content.data.length) },
         selectedIds: selectedIds.filter((id) => !gone.has(String(id))),
       });
+    },
+    /** Like `changeRows`, for some fields of one row. */
+    changeRow(rowId: Identifier, change: (row: Row) => Partial<Row>) {
+      actions.changeRows((rows) =>
+        rows.map((row) => (sameId(row.id, rowId) ? { ...row, ...change(row) } : row)),
+      );
     },
     ...selectionActions<Row['id']>((next) => update({ selectedIds: next(facts.selectedIds) })),
     /** Removes the rows and the source. Filters and page size stay. */

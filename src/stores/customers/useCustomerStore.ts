@@ -100,12 +100,8 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     if (currentCustomer?.id === customerId) set({ currentCustomer: change(currentCustomer) });
   }
 
-  function changeRow(customerId: string, fields: Partial<Customer>) {
-    list.changeRows((rows) => rows.map((row) => (row.id === customerId ? { ...row, ...fields } : row)));
-  }
-
   function showWallet(customerId: string, wallet_balance: number) {
-    changeRow(customerId, { wallet_balance });
+    list.changeRow(customerId, () => ({ wallet_balance }));
     changeCurrent(customerId, (customer) => ({ ...customer, wallet_balance }));
   }
 
@@ -178,7 +174,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         request: () => CustomerService.updateCustomer(customerId, input, place.tenantId, place.subLocationId),
         receive(changed) {
           saves += 1;
-          changeRow(customerId, changed ?? input);
+          list.changeRow(customerId, () => changed ?? input);
           changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input });
         },
       });
@@ -244,7 +240,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     showCustomer(currentCustomer) {
       set({ currentCustomer });
       // The list behind the details shows the same figures, even after a payment.
-      changeRow(currentCustomer.id, currentCustomer);
+      list.changeRow(currentCustomer.id, () => currentCustomer);
     },
     setFilters: (filters) => list.remember(queryOf(filters)),
     clearCurrentCustomer: () => set({ currentCustomer: null }),

@@ -1,7 +1,7 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { FacilityInventoryItem } from '@/domain/facilities/facilityInventory';
 import type { StockTransfer, TransferFilters } from '@/domain/facilities/stockTransfer';
-import { type Identifier, sameId } from '@/domain/identifier';
+import { sameId } from '@/domain/identifier';
 import type { Place } from '@/services/core/place';
 import {
   type FacilityFilters,
@@ -36,9 +36,6 @@ const transfers = createPaging<StockTransfer, TransferFilters, Place>({
   filters: {},
   isNumbered: true,
 });
-
-const showStatus = (transferId: Identifier, status: StockTransfer['status']) =>
-  transfers.changeRows((rows) => rows.map((row) => (row.id === transferId ? { ...row, status } : row)));
 
 export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, run) => {
   const operations: FacilityOperations = {
@@ -93,10 +90,10 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
       }),
     createTransfer: run.changeOf(StockTransferService.createTransfer),
     completeTransfer: run.changeOf(StockTransferService.completeTransfer, (_tenantId, _branch, id) =>
-      showStatus(id, 'completed'),
+      transfers.changeRow(id, () => ({ status: 'completed' })),
     ),
     cancelTransfer: run.changeOf(StockTransferService.cancelTransfer, (_tenantId, _branch, id) =>
-      showStatus(id, 'cancelled'),
+      transfers.changeRow(id, () => ({ status: 'cancelled' })),
     ),
   };
 

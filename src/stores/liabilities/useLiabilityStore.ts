@@ -97,8 +97,9 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     fetchSupplierDebtSummary,
     settleSupplierDebt(supplyId) {
       const { supplierDebtSummary: held } = get();
-      const rows = held?.rows.filter(({ id }) => id !== supplyId);
-      if (held && rows) set({ supplierDebtSummary: summarizeSupplierDebt(rows, held.total - 1) });
+      if (!held) return;
+      const rows = held.rows.filter(({ id }) => id !== supplyId);
+      set({ supplierDebtSummary: summarizeSupplierDebt(rows, held.total - 1) });
     },
     manualRefresh,
 
@@ -134,9 +135,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
         request: () => liabilityService.adjustLiability(atOwnBranch(request)),
         receive() {
           // Immediately: a sheet opened before the list is reloaded would take it for another user's change.
-          liabilities.changeRows((rows) =>
-            rows.map((row) => (row.id === request.liabilityId ? adjusted(row, request) : row)),
-          );
+          liabilities.changeRow(request.liabilityId, (row) => adjusted(row, request));
           void manualRefresh();
         },
       }),

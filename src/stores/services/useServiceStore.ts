@@ -89,10 +89,7 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
       run.change({
         request: () => ServiceService.updateService(request),
         // Immediately: a form opened before the list is reloaded would start with the old values.
-        receive: () =>
-          catalogue.changeRows((rows) =>
-            rows.map((row) => (row.id === request.serviceId ? { ...row, ...request.service } : row)),
-          ),
+        receive: () => catalogue.changeRow(request.serviceId, () => request.service),
       }),
     deleteService: run.changeOf(ServiceService.deleteService),
     createRenderedService: run.changeOf(ServiceService.createRenderedService),

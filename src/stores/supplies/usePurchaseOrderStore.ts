@@ -72,10 +72,6 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
   const client = PurchaseOrderService;
   const supplies = createOrderList(client.getSupplies);
   const returns = createOrderList(client.getReturns);
-  const showSupply = (supplyId: Identifier, change: (supply: Supply) => Partial<Supply>) =>
-    supplies.changeRows((rows) =>
-      rows.map((row) => (row.id === supplyId ? { ...row, ...change(row) } : row)),
-    );
 
   return {
     ...run.own(supplies, (list) => ({
@@ -129,21 +125,21 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     createSupply: run.changeOf(client.createSupply),
     createReturn: run.changeOf(client.createReturn),
     updateSupplyStatus: run.changeOf(client.updateSupplyStatus, ({ supplyId, status }) =>
-      showSupply(supplyId, () => ({ status })),
+      supplies.changeRow(supplyId, () => ({ status })),
     ),
     updateReturnStatus: run.changeOf(client.updateReturnStatus, ({ returnId, status }) =>
-      returns.changeRows((rows) => rows.map((row) => (row.id === returnId ? { ...row, status } : row))),
+      returns.changeRow(returnId, () => ({ status })),
     ),
     updatePaymentType: run.changeOf(client.updatePaymentType, ({ supplyId, paymentType, accountNumber }) =>
-      showSupply(supplyId, () => ({ paymentType, accountNumber })),
+      supplies.changeRow(supplyId, () => ({ paymentType, accountNumber })),
     ),
     recordPartialDelivery: run.changeOf(client.recordPartialDelivery, (_tenantId, supplyId, body) => {
       const { deliveredItems: items, deliveredBy } = body;
       const delivery = { items, deliveredBy, deliveredAt: new Date().toISOString() };
-      showSupply(supplyId, (supply) => afterDelivery(supply, delivery));
+      supplies.changeRow(supplyId, (supply) => afterDelivery(supply, delivery));
     }),
     cancelSupply: run.changeOf(client.cancelSupply, (_tenantId, supplyId) =>
-      showSupply(supplyId, () => ({ status: 'cancelled' })),
+      supplies.changeRow(supplyId, () => ({ status: 'cancelled' })),
     ),
 
     setSupplyFilters: (filters) => supplies.remember({ ...splitQuery(filters), page: filters.page || 1 }),

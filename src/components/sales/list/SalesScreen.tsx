@@ -74,7 +74,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
 
   /** Updates the row at once, so that it no longer offers the change, even if the reload fails. */
   function showChanged(changed: Sale) {
-    list.changeRows((rows) => rows.map((row) => (row.id === changed.id ? changed : row)));
+    list.changeRow(changed.id, () => changed);
     list.refresh();
   }
 

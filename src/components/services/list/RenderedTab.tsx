@@ -74,7 +74,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
     if (!result.success) throw result.failure;
     showToast('Service marked as paid');
     // Updates the row at once, so that it no longer offers the payment, even if the reload fails.
-    list.changeRows((rows) => rows.map((row) => (row.id === id ? { ...row, status: 'paid' } : row)));
+    list.changeRow(id, () => ({ status: 'paid' }));
     list.refresh();
   }
 

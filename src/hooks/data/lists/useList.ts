@@ -140,6 +140,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     },
     goToPage: list.goToPage,
     changeRows: list.changeRows,
+    changeRow: list.changeRow,
     selectedIds: shown.selectedIds,
     toggleRow: list.toggleRow,
     setSelection: list.setSelection,
