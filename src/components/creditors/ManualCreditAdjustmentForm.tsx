@@ -24,6 +24,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
+import { showToast } from '@/stores/core/overlays';
 import { ownTextField } from '@/utils/values/ownText';
 
 interface ManualCreditAdjustmentFormProps {
@@ -57,6 +58,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
       // The store's action would also wait for a reload of the customer's adjustments, which isn't needed
       // here.
       await CreditorService.createManualAdjustment({ tenantId, subLocationId, ...adjustment });
+      showToast('Credit added successfully');
       onSuccess();
       onClose();
     },
