@@ -29,6 +29,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
     return () => clearTimeout(timer);
   }, []);
   const isChecking = isLoading && !eligibility && !failure;
+  const mustWait = isChecking && isWaiting;
   const isRuledOut = eligibility?.cancellable === false && !isLoading;
   function handleClose() {
     // Another user has changed the supply, so the details behind the dialog are out of date.
@@ -44,7 +45,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
       reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
       confirmText="Cancel Supply"
       cancelText="Keep"
-      disabled={!isCancellable || eligibility?.cancellable === false || (isChecking && isWaiting)}
+      disabled={!isCancellable || eligibility?.cancellable === false || mustWait}
       onConfirm={(reason) => onConfirm(reason, SETTLEMENTS[option])}
       onClose={handleClose}
     >
@@ -52,7 +53,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
         Are you sure you want to cancel this supply order from{' '}
         <Text preset="button">{supply.suppliedBy}</Text>? This action cannot be undone.
       </DialogText>
-      {!eligibility && plainly(supply).paymentType !== 'credit' && (
+      {!eligibility && !mustWait && plainly(supply).paymentType.endsWith('withdrawal') && (
         <DialogText>What was paid stays with the supplier.</DialogText>
       )}
       {eligibility ? (
