@@ -19,7 +19,7 @@ export interface Reading {
   cache?: 'no-store';
   /** Defaults to the session's token. */
   token?: string | null;
-  /** Paths that tell the same in other forms share one: whoever may read one of them may read all. */
+  /** Shared by paths that tell the same in other forms: once one was answered, all should be, if allowed. */
   subject?: string;
 }
 
@@ -32,7 +32,7 @@ interface Change {
   timeoutMs?: number;
 }
 
-/** The paths or subjects that the service has answered in this session. */
+/** What the service has answered in this session: addresses with their queries, paths and subjects. */
 let answered = new Set<string>();
 onSessionEnd(() => {
   answered = new Set();
@@ -55,10 +55,13 @@ export async function read<T>(
   try {
     const reply = await safeFetch(address, { ...options, headers });
     const answer = await receive(parseOrThrow(reply, fallback));
-    known.add(subject);
+    for (const told of [address, path, subject]) known.add(told);
     return answer;
   } catch (failure) {
-    if (failure instanceof ServiceError) failure.wasAnswered = known.has(subject);
+    // The service may only dislike this question, such as its page size, or keep this one path from the user.
+    const refused: Record<number, string> = { 400: address, 422: address, 403: path };
+    if (failure instanceof ServiceError)
+      failure.wasAnswered = known.has(refused[failure.status ?? 0] ?? subject);
     throw failure;
   }
 }

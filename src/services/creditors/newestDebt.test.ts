@@ -21,14 +21,30 @@ test('a debt is found again even if its own time is wrong, and not once it is go
   expect(await readDebtAnew({ ...debt, key: 'sales gone' }, place)).toBeNull();
 });
 
-test('whoever has read the debts of each customer is not taken for somebody who may not read a single one', async () => {
-  const business = await service.createBusiness({ products: 1 });
-  const { email, password } = userOf(business, 'manager');
-  await useAuthStore.getState().login(email, password);
-  const path = '/credit-sales-services';
-  await service.addFault({ email, path, kind: 'refuse', status: 500, share: 1 });
-  const read = () => CreditorService.getCreditors(business.tenantId);
-  await expect(read()).rejects.toMatchObject({ wasAnswered: false });
-  await CreditorService.getAggregatedCreditors(business.tenantId);
-  await expect(read()).rejects.toMatchObject({ wasAnswered: true });
-});
+type Ask = (tenantId: string) => Promise<unknown>;
+const ask: Ask = (tenantId) => CreditorService.getCreditors(tenantId);
+const askOtherPage: Ask = (tenantId) => CreditorService.getCreditors(tenantId, null, { page: 2 });
+const askByCustomer: Ask = (tenantId) => CreditorService.getAggregatedCreditors(tenantId);
+
+test.each<[status: number, before: string, wasAnswered: boolean, askBefore: Ask]>([
+  [400, 'the same page', true, ask],
+  [400, 'another page', false, askOtherPage],
+  [422, 'another page', false, askOtherPage],
+  [403, 'another page', true, askOtherPage],
+  [403, 'the debts of each customer', false, askByCustomer],
+  [500, 'the debts of each customer', true, askByCustomer],
+])(
+  'debts refused with %i, after %s could be read, were answered before: %p',
+  async (status, _, wasAnswered, askBefore) => {
+    const business = await service.createBusiness({ products: 1 });
+    const { email, password } = userOf(business, 'manager');
+    await useAuthStore.getState().login(email, password);
+    const fault = { email, path: '/credit-sales-services', kind: 'refuse', status, share: 1 } as const;
+    const stopRefusing = await service.addFault(fault);
+    await expect(ask(business.tenantId)).rejects.toMatchObject({ wasAnswered: false });
+    await stopRefusing();
+    await askBefore(business.tenantId);
+    await service.addFault(fault);
+    await expect(ask(business.tenantId)).rejects.toMatchObject({ wasAnswered });
+  },
+);
