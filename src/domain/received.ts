@@ -23,13 +23,17 @@ export function keepReceived<Row extends object>(
   return { ...read, [ORIGIN]: origin };
 }
 
-/** A newer version of a record. Fields that the service doesn't tell keep their former values. */
+/**
+ * A newer version of a record. Fields that the service doesn't tell keep their former values. Optional ones
+ * count as cleared, unless all of several are missing: then the service has only sent a short form.
+ */
 export function laidOver<Row>(newer: Row, former: Row): Row {
   const { [ORIGIN]: origin } = newer as { [ORIGIN]?: Origin };
   if (!origin) return newer;
   const { received, optional } = origin;
+  const isShort = optional.length > 1 && !Object.keys(received).some((name) => optional.includes(name));
   const untold = Object.entries(former as object).filter(
-    ([name]) => received[name] === undefined && !optional.includes(name),
+    ([name]) => received[name] === undefined && (isShort || !optional.includes(name)),
   );
   return { ...newer, ...Object.fromEntries(untold) };
 }

@@ -1,3 +1,4 @@
+import type { Product } from '@/domain/products/product';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -6,7 +7,7 @@ import { newestProducts } from './newestProducts';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('a short answer clears what a product may lack, and leaves everything else as it was', async () => {
+test('an answer clears what a product may lack, unless it is a short form, and leaves everything else as it was', async () => {
   const business = await service.createBusiness({ products: 0, branch: false });
   const { tenantId } = business;
   const { email, password } = userOf(business, 'attendant');
@@ -17,9 +18,13 @@ test('a short answer clears what a product may lack, and leaves everything else 
   const [cola] = (await ProductService.getProducts(tenantId)).data;
   if (!cola) throw new Error('There is no cola');
 
-  const body = { id, sellingPrice: 6 };
-  await service.addFault({ tenantId, path: '/products/', kind: 'refuse', status: 200, body });
-  expect((await newestProducts([cola])).get(id)).toMatchObject({
+  async function readAs(body: object) {
+    await service.addFault({ tenantId, path: '/products/', kind: 'refuse', status: 200, body });
+    return (await newestProducts([cola as Product])).get(id);
+  }
+  const short = { id, sellingPrice: 6 };
+  expect(await readAs(short)).toMatchObject({ ...cola, sellingPrice: 6 });
+  expect(await readAs({ ...short, unitType: 'simple' })).toMatchObject({
     ...cola,
     ...{ sellingPrice: 6, wholesalePrice: 0, barcode: '', batchNumber: '', expirationDate: '' },
     ...{ unitType: 'simple', packagingUnit: '', unitsPerPackaging: 0, allowFractionalQuantity: false },
