@@ -14,7 +14,7 @@ test('reads what the service sends, texts and gaps included', () => {
     costPrice: '1,250.50',
     expirationDate: '2025-03-31T00:00:00.000Z',
     totalQuantity: '4',
-    facilityBreakdown: { 'facility-one': { quantity: '4' } },
+    facilityBreakdown: { 'facility-one': { quantity: '4' }, 'sold-out': { quantity: 24.3 - 24 - 0.3 } },
   });
   expect(product).toMatchObject({
     id: '7',
@@ -32,6 +32,7 @@ test('reads what the service sends, texts and gaps included', () => {
     facilityType: 'store',
     quantity: 4,
   });
+  expect(product.facilityBreakdown['sold-out']?.quantity).toBe(0);
   expect(readProduct(null).facilityBreakdown).toEqual({});
   expect(readPriceHistoryEntry({ oldCostPrice: '2.5', newCostPrice: 'abc' })).toMatchObject({
     oldCostPrice: 2.5,

@@ -1,5 +1,5 @@
 import { readDay } from '@/utils/values/dates';
-import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { exact, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**
@@ -168,7 +168,7 @@ export function readFacilityStock(value: unknown): FacilityStock {
     facilityId: readText(record.facilityId),
     facilityName: readText(record.facilityName),
     facilityType: readText(record.facilityType),
-    quantity: safeNumber(record.quantity),
+    quantity: exact(safeNumber(record.quantity)),
     displayBreakdown: { displayString: readText(readRecord(record.displayBreakdown).displayString) },
     batchNumber: readText(record.batchNumber),
     expirationDate: readDay(record.expirationDate),

@@ -5,6 +5,7 @@ import { searchProducts } from '@/hooks/products/searchProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Paging } from '@/services/core/listPage';
 import { FacilityService } from '@/services/facilities/facility.service';
+import { exact } from '@/utils/values/numbers';
 
 const keyOf = (facilityId: string, { id }: TransferProductOption) => `${facilityId} ${id}`;
 
@@ -39,7 +40,7 @@ export function useSourceStock() {
   }
 
   function stockAt(facilityId: string): StockOf {
-    return (product) => table[keyOf(facilityId, product)] ?? totalStock(product);
+    return (product) => exact(table[keyOf(facilityId, product)] ?? totalStock(product));
   }
 
   return { searchTransferProducts, lookUp, stockAt };
