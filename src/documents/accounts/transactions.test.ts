@@ -16,7 +16,7 @@ const deposit = {
   transactionType: 'DEPOSIT',
   amount: '-200',
   previousBalance: 1000,
-  newBalance: '1,200.50',
+  newBalance: '1,200.500000002',
   paymentDescription: 'Sale <b>',
   fName: 'Ada',
   lName: 'Obi',

@@ -15,7 +15,7 @@ import {
 } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
+import { type Money, roundMoney } from '@/utils/values/money';
 import { shorten } from '@/utils/values/texts';
 
 export type TransactionOptions = PrintExportOptions & MoneyOptions;
@@ -210,9 +210,9 @@ function csvRow(transaction: AccountTransaction): CsvRow {
     'Transaction ID': transaction.id || 'N/A',
     Date: formatDateTime(transaction.timeStamp) || 'N/A',
     'Transaction Type': transaction.transactionType || 'N/A',
-    Amount: transaction.amount,
-    'Previous Balance': transaction.previousBalance,
-    'New Balance': transaction.newBalance,
+    Amount: roundMoney(transaction.amount),
+    'Previous Balance': roundMoney(transaction.previousBalance),
+    'New Balance': roundMoney(transaction.newBalance),
     Description: transaction.paymentDescription || 'N/A',
     'Processed By': fullNameOf(transaction) || 'N/A',
     'Account Number': transaction.accountNumber || 'N/A',
