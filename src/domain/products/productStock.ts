@@ -16,7 +16,7 @@ export function getFacilityStock(
   { facilityBreakdown }: Pick<Product, 'facilityBreakdown'>,
   facilityId = '',
 ): number {
-  return exact(facilityBreakdown[facilityId]?.quantity ?? 0);
+  return facilityBreakdown[facilityId]?.quantity ?? 0;
 }
 
 export function isLowStock(product: Product): boolean {
