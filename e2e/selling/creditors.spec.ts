@@ -311,7 +311,7 @@ for (const { view, title, submit, report, told } of PAYMENTS) {
     await expect(button(submit)).toBeDisabled();
     await page.keyboard.press('Escape');
     await (await deposit).continue();
-    await acknowledge('This may have gone through');
+    await acknowledge('Only the first part may be booked.');
     await sheet(title).getByRole('radio', { name: 'Bank' }).click();
     await sheet(title)
       .getByRole('radio', { name: /City Bank/ })

@@ -1,4 +1,4 @@
-import { failureText, outcomeOf, ServiceError } from '@/utils/failures/failures';
+import { failureText, MAYBE_DONE_TEXT, outcomeOf, ServiceError } from '@/utils/failures/failures';
 
 /** One of several requests that together book an amount of money. */
 export interface MoneyStep<Entry = string> {
@@ -29,6 +29,10 @@ export interface Progress<Step extends MoneyStep<unknown>> {
 
 export const NOT_BEGUN: Progress<never> = { booked: [], inDoubt: [] };
 
+/** For a lost first answer of several: nothing else was sent, and beginning anew would book it twice. */
+export const FIRST_IN_DOUBT_TEXT =
+  'Only the first part may be booked. Stay here, check it, and press again to finish.';
+
 export type Run<Step extends MoneyStep<unknown>> = { progress: Progress<Step>; failure?: Error };
 
 /** The progress after the user has confirmed that an attempt in doubt went through. */
@@ -54,11 +58,12 @@ export async function runMoneySteps<Step extends MoneyStep<unknown>>(
     if (progress.booked.some(({ name }) => name === step.name)) continue;
     const { booked, inDoubt } = progress;
     const halfway = booked.length > 0 ? step.halfway : undefined;
+    const doubtText = booked.length === 0 && steps.length > 1 ? FIRST_IN_DOUBT_TEXT : MAYBE_DONE_TEXT;
     report({ booked, inDoubt: [...inDoubt, step], halfway });
     try {
       await step.send();
     } catch (failure) {
-      return stopAt(step, failure, { booked, inDoubt, halfway });
+      return stopAt(step, failure, { booked, inDoubt, halfway }, doubtText);
     }
     progress = { booked: [...booked, step], inDoubt: [] };
   }
@@ -69,6 +74,7 @@ async function stopAt<Step extends MoneyStep<unknown>>(
   step: Step,
   reason: unknown,
   { booked, inDoubt: doubtedBefore, halfway }: Progress<Step>,
+  doubtText: string,
 ): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
   // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
@@ -87,7 +93,8 @@ async function stopAt<Step extends MoneyStep<unknown>>(
       return { progress: { booked, inDoubt, halfway: text, halted: text }, failure };
     }
   }
-  const message = [halfway, failureText(reason, '')].filter(Boolean).join(' ');
+  const text = failureText(reason, '').replace(MAYBE_DONE_TEXT, doubtText);
+  const message = [halfway, text].filter(Boolean).join(' ');
   return {
     progress: { booked, inDoubt, halfway },
     failure: new ServiceError(message, networkCode, status, outcome),

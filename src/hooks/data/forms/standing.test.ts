@@ -12,7 +12,13 @@ const noAnswer = () => new Promise(() => undefined);
 const signedOut = () => Promise.reject(new ServiceError('Who are you?', 'http_error', 401, 'refused'));
 
 test.each([
-  ['before the first answer', noAnswer, booked, MAYBE_DONE_TEXT],
+  ['before the only answer', noAnswer, undefined, MAYBE_DONE_TEXT],
+  [
+    'before the first answer',
+    noAnswer,
+    booked,
+    'Only the first part may be booked. Check before you try again.',
+  ],
   ['between two steps', booked, signedOut, HALFWAY],
   ['during the second step', booked, noAnswer, `${HALFWAY} ${MAYBE_DONE_TEXT}`],
   ['after the last step', booked, booked, undefined],
@@ -26,7 +32,7 @@ test.each([
         initial: { amount: '5' },
         steps: () => [
           { name: 'first', send: first, undo: { send: undo, done: '', failed: '', unknown: '' } },
-          { name: 'second', send: second, halfway: HALFWAY },
+          ...(second ? [{ name: 'second', send: second, halfway: HALFWAY }] : []),
         ],
         onBooked: () => undefined,
         onFailure: () => undefined,

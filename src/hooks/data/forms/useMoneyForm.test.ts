@@ -12,10 +12,13 @@ import { useMoneyForm } from './useMoneyForm';
 
 const service = testing(API_CONFIG.BASE_URL);
 const HALFWAY = 'The first is booked, the second is not confirmed.';
-const REFUSED = { kind: 'refuse', status: 400, body: { message: 'No' } };
+const REFUSALS: Record<string, object> = {
+  refused: { kind: 'refuse', status: 400, body: { message: 'No' } },
+  'in doubt': { kind: 'refuse', status: 500, body: { message: 'Disk full' } },
+};
 
 type Step = 'first' | 'second' | 'undo';
-type Trouble = 'refused' | 'never sent' | 'lost before' | 'lost after';
+type Trouble = 'refused' | 'in doubt' | 'never sent' | 'lost before' | 'lost after';
 
 let business: TestBusiness;
 let forms = 0;
@@ -39,7 +42,7 @@ function openForm(...troubles: [Step, Trouble][]) {
     const trouble = troubles[0]?.[0] === step ? troubles.shift()?.[1] : undefined;
     network.become({ isConnected: trouble !== 'never sent' });
     if (trouble && trouble !== 'never sent') {
-      const fault = trouble === 'refused' ? REFUSED : { kind: trouble };
+      const fault = REFUSALS[trouble] ?? { kind: trouble };
       await service.addFault({ tenantId, method: 'POST', path: '/facilities', ...fault } as never);
     }
     requests += 1;
@@ -198,12 +201,17 @@ test('a doubt shows the newest figures, but what is under way goes on with those
   expect(await booked()).toBe('first second');
 });
 
-test('a doubt whose newest figures cannot be read says that those on screen may be old', async () => {
-  const { result, debt, press } = openForm(['first', 'lost after']);
+test('a doubt about the first step says that nothing else was sent, and that unread figures may be old', async () => {
+  const { result, debt, press } = openForm(['first', 'in doubt']);
   debt.read.mockResolvedValueOnce({ id: 'debt', due: 5 });
   debt.read.mockRejectedValue(new ServiceError('Too slow', 'timeout'));
   await press();
-  expect(result.current.problem).toBe(`${MAYBE_DONE_TEXT} The figures above may be out of date.`);
+  const text = 'Only the first part may be booked. Stay here, check it, and press again to finish.';
+  expect(result.current.problem).toBe(`Disk full. ${text} The figures above may be out of date.`);
+  const asked = result.current.leave(jest.fn());
+  expect(openDialog()?.message).toBe(text);
+  openDialog()?.answer(false);
+  await act(() => asked);
 });
 
 test('only the very entries that were sent can be said to have gone through', async () => {
