@@ -327,9 +327,13 @@ for (const { view, title, submit, report, told } of PAYMENTS) {
     await expect(page.getByText('A new payment would deposit it again.')).toBeVisible();
     await button('Stay').click();
 
+    // The deposit is made, so a service that tells no debts still decides about the rest.
+    const silence = { kind: 'refuse', status: 400, share: 1 } as const;
+    const tellAgain = await service.addFault({ tenantId, method: 'GET', path: '/reports/', ...silence });
     await refuse(report, 'Not now');
     await button(submit).click();
     await acknowledge('Not now');
+    await tellAgain();
     await service.addFault({ tenantId, path: report, kind: 'lost after' });
     await button(submit).click();
     await acknowledge('This may have gone through');
