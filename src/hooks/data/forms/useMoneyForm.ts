@@ -54,10 +54,6 @@ type SentStep<Values, Row> = MoneyStep<keyof Values> & { press: Press<Values, Ro
 const hasChangedRecord = ({ booked }: Progress<MoneyStep<unknown>>) =>
   booked.some(({ changesRecord }) => changesRecord);
 
-/** Of several steps, the first is booked, or may be, and no other was sent. */
-const isFirstAlone = <Values, Row>({ booked, inDoubt, halfway }: Progress<SentStep<Values, Row>>) =>
-  !halfway && booked.length + inDoubt.length > 0 && inDoubt.every(({ press }) => press.isSequence);
-
 const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values) =>
   uses?.includes(name) ?? true;
 
@@ -162,9 +158,12 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   function standing() {
     const { halfway, inDoubt } = latest.current;
+    const isFirst = !halfway && inDoubt.some(({ press }) => press.isSequence);
     // This is read when the form has gone, and with it the way to finish.
-    if (isFirstAlone(latest.current)) return 'Only the first part may be booked. Check before you try again.';
-    return [halfway, inDoubt.length > 0 && MAYBE_DONE_TEXT].filter(Boolean).join(' ');
+    const doubt = isFirst
+      ? 'Only the first part may be booked. Check before you try again.'
+      : MAYBE_DONE_TEXT;
+    return [halfway, inDoubt.length > 0 && doubt].filter(Boolean).join(' ');
   }
 
   const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, mayBeBooked, standing });
@@ -183,8 +182,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   async function leave(close: () => void) {
     if (form.isBusy) return;
     if (!isUnderWay) return form.leave(close);
-    const doubtText = isFirstAlone(progress) ? FIRST_IN_DOUBT_TEXT : MAYBE_DONE_TEXT;
-    const told = { title: 'Not finished', message: progress.halfway ?? doubtText };
+    const told = { title: 'Not finished', message: progress.halfway ?? FIRST_IN_DOUBT_TEXT };
     const question = leaving && progress.booked.length > 0 ? leaving(form.values) : told;
     if (!(await confirm({ ...question, confirmText: 'Leave', cancelText: 'Stay', isDestructive: true })))
       return;
