@@ -68,6 +68,26 @@ test('without an outage a failed load is repeated once, whatever else fails, and
   expect(other).toHaveBeenCalledTimes(2);
   expect(calls()).toEqual([2, 2, 2]);
 
-  for (const isThere of [false, true, true]) await check(isThere);
-  expect(calls()).toEqual([3, 3, 3]);
+  for (const isThere of [false, true, true, true]) await check(isThere);
+  expect(calls()).toEqual([4, 4, 4]);
+});
+
+test('a load that is under way again is left alone, unless the service was away meanwhile', async () => {
+  const slow = () =>
+    jest
+      .fn()
+      .mockRejectedValueOnce(cutOff())
+      .mockReturnValue(new Promise(() => undefined));
+  const { result, useShelves, calls } = await openScreen(slow(), slow(), slow());
+  await act(async () => {
+    result.current.answer.reload();
+    result.current.list.refresh();
+    useShelves.getState().count();
+  });
+  await check(true);
+  expect(calls()).toEqual([2, 2, 2]);
+
+  for (const isThere of [false, true]) await check(isThere);
+  // A hook's load may consist of many requests, so it goes on.
+  expect(calls()).toEqual([2, 3, 3]);
 });

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onReconnect } from '@/services/core/reconnect';
+import { onReconnect, type Retry } from '@/services/core/reconnect';
 
 /** Retries a load once the network is back, if that was why it failed. */
-export function useReconnect(isCutOff: boolean, retry: () => void) {
+export function useReconnect(hasFailed: boolean, retry: Retry) {
   const act = useEffectEvent(retry);
-  useEffect(() => (isCutOff ? onReconnect(() => act()) : undefined), [isCutOff]);
+  useEffect(() => (hasFailed ? onReconnect((isCutOff) => act(isCutOff)) : undefined), [hasFailed]);
 }

@@ -85,7 +85,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   /** For each failed load that nobody else would retry, the function that stops waiting for the network. */
   const waiting = new Map<unknown, () => void>();
   /** The pending requests, each with its loading flag. */
-  const running = new Map<object, PropertyKey>();
+  const running = new Map<unknown, PropertyKey>();
 
   const report = (status: object) => store.setState(status as Partial<State>);
 
@@ -153,7 +153,9 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       if (!retries.has(queryKey) || waiting.has(queryKey)) return;
       waiting.set(
         queryKey,
-        onReconnect(() => retries.get(queryKey)?.()),
+        onReconnect((isCutOff) => {
+          if (isCutOff || !running.has(newest.get(queryKey))) retries.get(queryKey)?.();
+        }),
       );
     });
   }
