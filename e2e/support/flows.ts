@@ -15,7 +15,8 @@ export const test = base.extend<{ business: TestBusiness }>({
 });
 
 /** From now on the app doesn't notice that the service is back: only its user loads again what has failed. */
-export const hideRecovery = (page: Page) => page.route('**/health/quick', (route) => route.abort());
+export const hideRecovery = (page: Page) =>
+  page.route('**/{health/quick,unread/count}', (route) => route.abort());
 
 /** From now on, a business gets its answers as another service might give them. */
 export async function changeManners({ tenantId }: TestBusiness) {

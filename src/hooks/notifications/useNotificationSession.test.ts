@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { onReconnect } from '@/services/core/reconnect';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
@@ -7,10 +8,17 @@ import { useNotificationSession } from './useNotificationSession';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('while the channel is open, the page only follows a new count, or after five minutes', async () => {
+beforeEach(async () => {
   const user = userOf(await service.createBusiness({ products: 0, branch: false }), 'manager');
   await useAuthStore.getState().login(user.email, user.password);
   jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('while the channel is open, the page only follows a new count, or after five minutes', async () => {
   let unread = 1;
   let pages = 0;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
@@ -33,5 +41,22 @@ test('while the channel is open, the page only follows a new count, or after fiv
   isConnected.mockReturnValue(false);
   expect(await pagesAfter(1)).toBe(2);
   unmount();
-  jest.useRealTimers();
+});
+
+test('what failed while nothing was counted is loaded again once something is', async () => {
+  let status = 200;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('{"unread":1}', { status }));
+  const { unmount } = renderHook(useNotificationSession);
+  const polls = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 30_000));
+  await polls(1);
+  const retry = jest.fn();
+  const stopWaiting = onReconnect(retry);
+  status = 503;
+  await polls(3);
+  expect(retry).not.toHaveBeenCalled();
+  status = 200;
+  await polls(3);
+  expect(retry).toHaveBeenCalledTimes(1);
+  stopWaiting();
+  unmount();
 });

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { isFromElsewhere } from '@/domain/notifications/audience';
 import { CHANNEL_EVENTS, toArrival } from '@/domain/notifications/channelEvents';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { noteConnection } from '@/services/core/reconnect';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
@@ -25,11 +26,16 @@ function isPageDue() {
   return servedCount !== countAtPage || timeSince(lastFetchTime) > PAGE_PERIOD;
 }
 
+/** Whether the last regular count succeeded. Health checks may do so while everything else fails. */
+let wasCounted = false;
+
 async function poll() {
   const { settings, authState } = store();
   if (!settings) store().fetchSettings();
   if (authState) pushNotificationService.registerIfMissing(authState);
-  await store().fetchUnreadCount();
+  const failure = await store().fetchUnreadCount();
+  if (!failure && !wasCounted) noteConnection(true, true);
+  wasCounted = !failure;
   if (isPageDue()) store().fetchNotifications(true);
 }
 
