@@ -51,8 +51,6 @@ export interface SalesFormProps {
 /** How long a success is shown, in milliseconds. */
 const CLOSING_TIME = 1500;
 
-const STILL_SCANNING = 'The scanned product is still being looked for';
-
 /** The last choice at each list, for its next record: a shop may sell without tax all day. */
 const lastTaxed = new Map<SaleFormType, boolean>();
 onSessionEnd(() => lastTaxed.clear());
@@ -149,19 +147,26 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
   const setCurrentStep = (step: SaleFormStep) => form.renew('currentStep', () => step);
 
   const scans = useRef(new Set<Promise<unknown>>());
+  /** Until the next scan. The message itself is gone after some seconds. */
+  const isToldOfScan = useRef(false);
+
+  function tellOfScan() {
+    isToldOfScan.current = true;
+    showAlert('warning', 'The scanned product is still being looked for');
+  }
 
   function goTo(step: SaleFormStep) {
     const isPastCustomer = currentStep === 'customer' && (step === 'products' || step === 'payment');
     const problem = isPastCustomer && unpickedCustomer(typedCustomer);
     if (problem) showAlert('error', problem);
-    else if (step === 'payment' && scans.current.size > 0) showAlert('warning', STILL_SCANNING);
+    else if (step === 'payment' && scans.current.size > 0) tellOfScan();
     else setCurrentStep(step);
   }
 
   /** Says first if a scanned product would be lost. A double press doesn't close, either. */
   function leave() {
-    if (scans.current.size === 0 || formAlert?.message === STILL_SCANNING) return form.leave(onClose);
-    showAlert('warning', STILL_SCANNING);
+    if (scans.current.size === 0 || isToldOfScan.current) return form.leave(onClose);
+    tellOfScan();
     blockForNews();
   }
 
@@ -181,6 +186,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     /** Blocks the payment step until then, or the product would end up in the next customer's basket. */
     awaitScan(adding: Promise<unknown>) {
       scans.current.add(adding);
+      isToldOfScan.current = false;
       adding.finally(() => scans.current.delete(adding));
     },
     handleNextStep() {
