@@ -51,7 +51,8 @@ test.each([
     // As long as the accounts are loading, for example.
     const validate = () => ({ lines: 'No account' });
     const later = openForm({ draft: 'damage', validate });
-    expect(later.form.current).toMatchObject({ values: { lines }, problem });
+    expect(later.form.current.values.lines).toEqual(lines);
+    expect(later.form.current.problem).toBe(problem && `Last attempt: ${problem}`);
     later.type();
     expect(later.form.current.problem).toBeUndefined();
     later.close();
@@ -89,7 +90,8 @@ test('what an expired session leaves is there for its user alone, with its doubt
   endSessionScope(expired);
   endSessionScope({ from: '', to: 'ann', isExpired: false });
   const again = openForm(BASKET);
-  expect(again.form.current).toMatchObject({ values: { lines: ['tea'] }, problem: MAYBE_DONE_TEXT });
+  const problem = `Last attempt: ${MAYBE_DONE_TEXT}`;
+  expect(again.form.current).toMatchObject({ values: { lines: ['tea'] }, problem });
   await again.press();
   expect(openDialog()?.title).toBe('Send again?');
   await act(async () => openDialog()?.answer(false));

@@ -93,6 +93,7 @@ export function useForm<Values extends object, Row = unknown>(
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** The error of the last submission. It stays visible, since a toast is easily missed. */
   const [failure, setFailure] = useState(kept?.failure ?? '');
+  const [isFailureNew, setIsFailureNew] = useState(false);
   const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
   // Two presses can occur before the next render, so the state alone can't block the second one.
@@ -132,9 +133,9 @@ export function useForm<Values extends object, Row = unknown>(
   const [wrong, refused] = [errors, refusal].map((some) =>
     Object.values<string | undefined>(some).find(Boolean),
   );
+  const told = failure && !isFailureNew ? `Last attempt: ${failure}` : failure;
   // The values were valid when sent. A new error may be due to the sale in doubt, which took the stock.
-  const problem =
-    failure && wrong && wrong !== failure ? withMore(failure, wrong) : wrong || refused || failure;
+  const problem = told && wrong && wrong !== failure ? withMore(told, wrong) : wrong || refused || told;
 
   function putValues(next: Values) {
     newestValues.current = next;
@@ -173,6 +174,7 @@ export function useForm<Values extends object, Row = unknown>(
     stop();
     setRefusal(readRefusal?.(reason, values) ?? {});
     setFailure(failureText(reason));
+    setIsFailureNew(true);
     setSetbacks((count) => count + 1);
   }
 
@@ -263,7 +265,7 @@ export function useForm<Values extends object, Row = unknown>(
      * Why the last submission failed: an invalid field, perhaps out of sight, or the error. A form that opens
      * again only knows the error: its values may seem invalid until the accounts, for example, have loaded.
      */
-    problem: (wasTried ? problem : failure) || undefined,
+    problem: (wasTried ? problem : told) || undefined,
     /** The number of failed submissions. */
     setbacks,
     set,
