@@ -16,7 +16,7 @@ const openForm = (options?: Partial<FormOptions<{ name: string }>>) =>
   renderHook(() => useForm({ initial: { name: '' }, submit: send, onFailure, ...options }));
 
 /** Presses a button. With an answer given, a question must appear; otherwise none may. */
-const press = (button: () => Promise<void>, answer?: boolean) =>
+const press = (button: () => Promise<void>, answer?: boolean | 'other') =>
   act(async () => {
     const pressed = button();
     expect(openDialog()?.title).toBe(answer === undefined ? undefined : 'Send again?');
@@ -125,6 +125,36 @@ test('a draft keeps its entries and its doubt until it is saved or the session e
   act(() => fresh.current.set('name', 'Secret'));
   endSessionScope();
   expect(reopen().current.values.name).toBe('');
+});
+
+test('a basket in doubt can be left to check, and is emptied if its user says that it went through', async () => {
+  const basket = { name: 'till', isFilled: ({ name }: { name: string }) => name !== '' };
+  const first = openForm({ basket });
+  act(() => first.result.current.set('name', 'Tea'));
+  failNext('unknown');
+  await press(first.result.current.submit);
+  const close = jest.fn();
+  await first.result.current.leave(close);
+  expect(close).toHaveBeenCalledTimes(1);
+  first.unmount();
+
+  // The sale has taken the stock.
+  const validate = ({ name }: { name: string }) => ({ name: name === 'Tea' ? 'Sold out' : undefined });
+  const { result } = openForm({ basket, validate });
+  expect(result.current.values.name).toBe('Tea');
+  await press(result.current.submit, 'other');
+  expect(result.current.values.name).toBe('');
+
+  act(() => result.current.set('name', 'Rice'));
+  failNext('unknown');
+  await press(result.current.submit);
+  expect(send).toHaveBeenCalledTimes(2);
+  // The next customer's sale would be lost.
+  act(() => result.current.set('name', 'Rice and salt'));
+  act(() => void result.current.submit());
+  expect(openDialog()?.title).toBe('Send again?');
+  expect(openDialog()?.otherText).toBeUndefined();
+  await act(async () => openDialog()?.answer(false));
 });
 
 test('a form is busy through the wait before it closes, and closes nothing once it has gone', async () => {

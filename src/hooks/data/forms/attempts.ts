@@ -1,4 +1,4 @@
-import { confirm, trackToasts } from '@/stores/core/overlays';
+import { choose, confirm, trackToasts } from '@/stores/core/overlays';
 import { isMissing, outcomeOf } from '@/utils/failures/failures';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
 
@@ -7,6 +7,13 @@ export const SEND_AGAIN = {
   message: 'The last attempt may have gone through. Sending it again could book it twice.',
   confirmText: 'Send Again',
 };
+
+/** Also lets the user answer that it went through. Then nothing is sent. */
+async function askAgain(settle: () => void) {
+  const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
+  if (answer === 'other') settle();
+  return answer === 'confirm';
+}
 
 /** The default for forms that only send one thing. */
 const ALL: readonly string[] = [''];
@@ -17,13 +24,18 @@ const ALL: readonly string[] = [''];
  */
 export function createAttempts() {
   const doubts = new Set<string>();
+  /** The form was edited since the doubt. */
+  let isEdited = false;
   let subjects = ALL;
   let hideMessage: (() => void) | undefined;
   let sending: Promise<unknown> | null = null;
 
   function doubt() {
     for (const one of subjects) doubts.add(one);
+    isEdited = false;
   }
+
+  const isInDoubt = (about: readonly string[] = [...doubts]) => about.some((one) => doubts.has(one));
 
   /** Shows why an attempt has failed, in place of the previous message. */
   function tell(show: () => void) {
@@ -33,8 +45,20 @@ export function createAttempts() {
 
   return {
     tell,
-    /** After an attempt in doubt, the question to confirm before sending again; otherwise undefined. */
-    askFirst: (about = ALL) => (about.some((one) => doubts.has(one)) ? confirm(SEND_AGAIN) : undefined),
+    /**
+     * After an attempt in doubt, the question to confirm before sending again; otherwise undefined.
+     *
+     * @param empty empties the form if the user answers that it went through. Only offered with it.
+     */
+    askFirst(about = ALL, empty?: () => void) {
+      if (!isInDoubt(about)) return undefined;
+      return empty ? askAgain(empty) : confirm(SEND_AGAIN);
+    },
+    edit() {
+      isEdited = true;
+    },
+    /** The form holds just what may have gone through. Once edited, it may be the next customer's. */
+    mayBeDone: (about = ALL) => isInDoubt(about) && !isEdited,
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();
@@ -49,7 +73,7 @@ export function createAttempts() {
       }
     },
     underWay: () => sending,
-    isInDoubt: () => doubts.size > 0,
+    isInDoubt,
     /** Nobody will receive the result any more. */
     giveUp() {
       if (sending) doubt();

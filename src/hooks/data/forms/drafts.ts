@@ -56,9 +56,11 @@ export function keepDraft<Values>(
   else kept.delete(name);
 }
 
-/** Called when the form is closed: removes its values unless it keeps a draft. */
-export function closeDraft(name: string | undefined) {
+/** Called when the form is closed: removes its values unless it keeps a draft, or they may have gone through. */
+export function closeDraft(name: string | undefined, isInDoubt = false) {
   if (name === undefined) return;
+  const entries = open.get(name);
+  if (entries && isInDoubt) drafts.set(name, entries);
   open.delete(name);
   if (inUse.delete(name)) suspects.delete(name);
 }

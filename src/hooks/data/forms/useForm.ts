@@ -47,7 +47,7 @@ export interface FormOptions<Values, Row = unknown> {
 }
 
 interface Basket<Values> {
-  /** The name under which the values are restored after the session has expired. */
+  /** The name under which the values are restored after the session has expired, or after closing in doubt. */
   name: string;
   /** Whether closing the form would lose lines, and should be confirmed. */
   isFilled: (values: Values) => boolean;
@@ -106,7 +106,10 @@ export function useForm<Values extends object, Row = unknown>(
     if (!isSameSession()) return;
     keepDraft(name, edited.length > 0 ? { values, edited, attempts, failure } : null, isDraft);
   }, [name, isDraft, values, edited, attempts, failure, isSameSession]);
-  useEffect(() => () => closeDraft(name), [name]);
+  /** After a doubt, the user has to leave the form to check, so its basket is kept like a draft. */
+  const isBasketInDoubt = () => basket?.isFilled(values) && attempts.isInDoubt(subjectsOf?.(values));
+  const closeEntries = useEffectEvent((closed?: string) => closeDraft(closed, isBasketInDoubt()));
+  useEffect(() => () => closeEntries(name), [name]);
   useReloadAfterDoubt(() => attempts.isInDoubt());
 
   useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
@@ -148,6 +151,7 @@ export function useForm<Values extends object, Row = unknown>(
     setEdited((current) => (current.includes(name) ? current : [...current, name]));
     setRefusal((current) => ({ ...current, [name]: undefined }));
     setFailure('');
+    attempts.edit();
   }
 
   /** Sets values that depend on the current ones. Ignored during a submission and after its success. */
@@ -206,20 +210,28 @@ export function useForm<Values extends object, Row = unknown>(
     return submit(current.values, current.newest);
   }
 
+  function showErrors() {
+    stop();
+    setSetbacks((count) => count + 1);
+    attempts.tell(() => onInvalid?.(errors, problem));
+  }
+
   async function press() {
     if (isPressed.current || isClosing) return;
-    if (Object.values(errors).some(Boolean)) {
-      setSetbacks((count) => count + 1);
-      attempts.tell(() => onInvalid?.(errors, problem));
-      return;
-    }
-    isPressed.current = true;
+    const isWrong = Object.values(errors).some(Boolean);
     const subjects = subjectsOf?.(values);
-    const question = sequence ? sequence.askFirst(values) : attempts.askFirst(subjects);
+    // What may have gone through may be invalid because it did: it has taken the stock.
+    const mayBeDone = name !== undefined && attempts.mayBeDone(subjects);
+    if (isWrong && !mayBeDone) return showErrors();
+    isPressed.current = true;
+    const question = sequence
+      ? sequence.askFirst(values)
+      : attempts.askFirst(subjects, mayBeDone ? reset : undefined);
     if (question && !(await question)) {
       isPressed.current = false;
       return;
     }
+    if (isWrong) return showErrors();
     attempts.begin(subjects);
     setIsSending(true);
     setFailure('');
@@ -239,7 +251,7 @@ export function useForm<Values extends object, Row = unknown>(
   /** Closes the form at the user's request, but asks first if anything would be lost. Used by `FormSheet`. */
   async function leave(close: () => void) {
     if (isBusy) return;
-    if (!isFilled || (await confirm(DISCARD))) close();
+    if (!isFilled || isBasketInDoubt() || (await confirm(DISCARD))) close();
   }
 
   // If reopened while its values are being sent, the form waits for the result.
