@@ -93,7 +93,6 @@ export function useForm<Values extends object, Row = unknown>(
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** The error of the last submission. It stays visible, since a toast is easily missed. */
   const [failure, setFailure] = useState(kept?.failure ?? '');
-  const [isFailureNew, setIsFailureNew] = useState(false);
   const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
   // Two presses can occur before the next render, so the state alone can't block the second one.
@@ -136,7 +135,7 @@ export function useForm<Values extends object, Row = unknown>(
   const [wrong, refused] = [errors, refusal].map((some) =>
     Object.values<string | undefined>(some).find(Boolean),
   );
-  const told = failure && !isFailureNew ? `Last attempt: ${failure}` : failure;
+  const told = failure && failure === kept?.failure ? `Last attempt: ${failure}` : failure;
   // The values were valid when sent. A new error may be due to the sale in doubt, which took the stock.
   const problem = told && wrong && wrong !== failure ? withMore(told, wrong) : wrong || refused || told;
 
@@ -178,7 +177,6 @@ export function useForm<Values extends object, Row = unknown>(
     stop();
     setRefusal(readRefusal?.(reason, values) ?? {});
     setFailure(failureText(reason));
-    setIsFailureNew(true);
     setSetbacks((count) => count + 1);
   }
 
