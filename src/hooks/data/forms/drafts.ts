@@ -50,17 +50,13 @@ export function keepDraft<Values>(
   outlastsClosing = true,
 ) {
   if (name === undefined) return;
-  const kept = outlastsClosing ? drafts : open;
-  if (!outlastsClosing) drafts.delete(name);
-  if (draft) kept.set(name, draft as unknown as Draft<never>);
-  else kept.delete(name);
+  for (const kept of [drafts, open]) kept.delete(name);
+  if (draft) (outlastsClosing ? drafts : open).set(name, draft as unknown as Draft<never>);
 }
 
-/** Called when the form is closed: removes its values unless it keeps a draft, or they may have gone through. */
-export function closeDraft(name: string | undefined, isInDoubt = false) {
+/** Called when the form is closed: removes its values unless they outlast that. */
+export function closeDraft(name: string | undefined) {
   if (name === undefined) return;
-  const entries = open.get(name);
-  if (entries && isInDoubt) drafts.set(name, entries);
   open.delete(name);
   if (inUse.delete(name)) suspects.delete(name);
 }

@@ -5,7 +5,7 @@ import { watchSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
 import { withMore } from '@/utils/values/texts';
 import { createAttempts } from './attempts';
-import { closeDraft, keepDraft, readDraft } from './drafts';
+import { closeDraft, type Draft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
 import { useReloadAfterDoubt } from './reloadWhatIsShown';
 import { useLastWord } from './useLastWord';
@@ -100,15 +100,15 @@ export function useForm<Values extends object, Row = unknown>(
 
   const isDraft = draft !== undefined;
   const [isSameSession] = useState(watchSession);
+  /** After a doubt, the user has to leave the form to check, so its basket is kept like a draft. */
+  const outlastsClosing = () =>
+    isDraft || Boolean(basket?.isFilled(values) && attempts.isInDoubt(subjectsOf?.(values)));
+  const keep = useEffectEvent((draft: Draft<Values> | null) => keepDraft(name, draft, outlastsClosing()));
   useEffect(() => {
     // A late change, such as new prices, must not replace what an expired session has left for its user.
-    if (!isSameSession()) return;
-    keepDraft(name, edited.length > 0 ? { values, edited, attempts, failure } : null, isDraft);
-  }, [name, isDraft, values, edited, attempts, failure, isSameSession]);
-  /** After a doubt, the user has to leave the form to check, so its basket is kept like a draft. */
-  const isBasketInDoubt = () => basket?.isFilled(values) && attempts.isInDoubt(subjectsOf?.(values));
-  const closeEntries = useEffectEvent((closed?: string) => closeDraft(closed, isBasketInDoubt()));
-  useEffect(() => () => closeEntries(name), [name]);
+    if (isSameSession()) keep(edited.length > 0 ? { values, edited, attempts, failure } : null);
+  }, [values, edited, attempts, failure, isSameSession]);
+  useEffect(() => () => closeDraft(name), [name]);
   useReloadAfterDoubt(() => attempts.isInDoubt());
 
   useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
@@ -249,7 +249,7 @@ export function useForm<Values extends object, Row = unknown>(
   /** Closes the form at the user's request, but asks first if anything would be lost. Used by `FormSheet`. */
   async function leave(close: () => void) {
     if (isBusy) return;
-    if (!isFilled || isBasketInDoubt() || (await confirm(DISCARD))) close();
+    if (!isFilled || outlastsClosing() || (await confirm(DISCARD))) close();
   }
 
   // If reopened while its values are being sent, the form waits for the result.
@@ -295,6 +295,7 @@ export function useForm<Values extends object, Row = unknown>(
     /** Closing the form would lose something. */
     isFilled,
     leave,
+    isInDoubt: attempts.isInDoubt,
   };
 }
 
