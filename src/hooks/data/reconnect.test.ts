@@ -73,11 +73,12 @@ test('without an outage a failed load is repeated once, whatever else fails, and
 });
 
 test('a load that is under way again is left alone, unless the service was away meanwhile', async () => {
-  const slow = () =>
-    jest
-      .fn()
-      .mockRejectedValueOnce(cutOff())
-      .mockReturnValue(new Promise(() => undefined));
+  const cuts: (() => void)[] = [];
+  const hang = () =>
+    new Promise((_resolve, reject) => {
+      cuts.push(() => reject(cutOff()));
+    });
+  const slow = () => jest.fn().mockRejectedValueOnce(cutOff()).mockImplementation(hang);
   const { result, useShelves, calls } = await openScreen(slow(), slow(), slow());
   await act(async () => {
     result.current.answer.reload();
@@ -87,7 +88,13 @@ test('a load that is under way again is left alone, unless the service was away 
   await check(true);
   expect(calls()).toEqual([2, 2, 2]);
 
+  await act(async () => {
+    for (const cut of cuts) cut();
+  });
+  await check(true);
+  expect(calls()).toEqual([3, 3, 3]);
+
   for (const isThere of [false, true]) await check(isThere);
   // A hook's load may consist of many requests, so it goes on.
-  expect(calls()).toEqual([2, 3, 3]);
+  expect(calls()).toEqual([3, 4, 4]);
 });

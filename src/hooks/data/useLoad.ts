@@ -90,7 +90,7 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
   );
 
   const current = outcome?.queryKey === queryKey ? outcome : null;
-  useReconnect(Boolean(current?.failure?.networkError), load);
+  useReconnect(Boolean(current?.failure?.networkError), () => !isLoading && load());
 
   return {
     data: current?.data,

@@ -1,7 +1,7 @@
 import { network } from '@/platform/network';
 
-/** Repeats a load. Unless requests may have been cut off, one that is already under way again is left alone. */
-export type Retry = (isCutOff: boolean) => void;
+/** Repeats a load. One that is already under way is left alone, by returning false, unless it may be cut off. */
+export type Retry = (isCutOff: boolean) => unknown;
 
 /** The loads that failed because of the network, and whether each was repeated since. */
 const waiting = new Map<Retry, boolean>();
@@ -12,7 +12,7 @@ let isLost = false;
  * is repeated. An outage may be shorter than the time between two checks, so each load is also repeated once
  * without one; if it fails again, it waits for its user.
  *
- * @param isBack also true after an outage that only others have noticed
+ * @param isBack also true after an outage that the health checks may have missed
  */
 export function noteConnection(isThere: boolean, isBack = isLost) {
   const wasLost = isLost;
@@ -22,7 +22,7 @@ export function noteConnection(isThere: boolean, isBack = isLost) {
     if (wasRepeated && !isBack) continue;
     // A phone reports its connection seconds before it carries data, so the retry after an outage doesn't count.
     waiting.set(retry, !isBack);
-    retry(wasLost);
+    if (retry(wasLost) === false) waiting.set(retry, false);
   }
 }
 
