@@ -145,7 +145,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     return outcome;
   }
 
-  const mayPress = canSubmit(entries, setting);
+  const mayPress = form.mayBeDone() || canSubmit(entries, setting);
 
   // Not an edit: going back after a failed press doesn't hide why it failed.
   const setCurrentStep = (step: SaleFormStep) => form.renew('currentStep', () => step);

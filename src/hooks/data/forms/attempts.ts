@@ -8,12 +8,8 @@ export const SEND_AGAIN = {
   confirmText: 'Send Again',
 };
 
-/** Also lets the user answer that it went through. Then nothing is sent. */
-async function askAgain(settle: () => void) {
-  const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
-  if (answer === 'other') settle();
-  return answer === 'confirm';
-}
+/** Also offers the answer that it went through: "other". */
+export const askWhetherDone = () => choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
 
 /** The default for forms that only send one thing. */
 const ALL: readonly string[] = [''];
@@ -52,7 +48,14 @@ export function createAttempts() {
      */
     askFirst(about = ALL, empty?: () => void) {
       if (!isInDoubt(about)) return undefined;
-      return empty ? askAgain(empty) : confirm(SEND_AGAIN);
+      if (!empty) return confirm(SEND_AGAIN);
+      return askWhetherDone().then((answer) => {
+        if (answer === 'other') {
+          hideMessage?.();
+          empty();
+        }
+        return answer === 'confirm';
+      });
     },
     edit() {
       isEdited = true;

@@ -60,6 +60,9 @@ const DISCARD = {
   isDestructive: true,
 };
 
+/** Precedes the kept error of a form that opens again: it may not be so now. */
+const LAST = 'Last attempt: ';
+
 /** Lets `useMoneyForm` replace the form's own confirmation, for submissions with several requests. */
 interface Sequence<Values> {
   askFirst: (values: Values) => Promise<boolean> | undefined;
@@ -92,7 +95,7 @@ export function useForm<Values extends object, Row = unknown>(
   const [setbacks, setSetbacks] = useState(0);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** The error of the last submission. It stays visible, since a toast is easily missed. */
-  const [failure, setFailure] = useState(kept?.failure ?? '');
+  const [failure, setFailure] = useState(kept?.failure ? LAST + kept.failure.replace(LAST, '') : '');
   const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
   // Two presses can occur before the next render, so the state alone can't block the second one.
@@ -135,9 +138,9 @@ export function useForm<Values extends object, Row = unknown>(
   const [wrong, refused] = [errors, refusal].map((some) =>
     Object.values<string | undefined>(some).find(Boolean),
   );
-  const told = failure && failure === kept?.failure ? `Last attempt: ${failure}` : failure;
   // The values were valid when sent. A new error may be due to the sale in doubt, which took the stock.
-  const problem = told && wrong && wrong !== failure ? withMore(told, wrong) : wrong || refused || told;
+  const problem =
+    failure && wrong && wrong !== failure ? withMore(failure, wrong) : wrong || refused || failure;
 
   function putValues(next: Values) {
     newestValues.current = next;
@@ -208,6 +211,9 @@ export function useForm<Values extends object, Row = unknown>(
     return submit(current.values, current.newest);
   }
 
+  /** What may have gone through may be invalid because it did: it has taken the stock, or the credit. */
+  const mayBeDone = () => name !== undefined && attempts.mayBeDone(subjectsOf?.(values));
+
   function showErrors() {
     stop();
     setSetbacks((count) => count + 1);
@@ -218,13 +224,11 @@ export function useForm<Values extends object, Row = unknown>(
     if (isPressed.current || isClosing) return;
     const isWrong = Object.values(errors).some(Boolean);
     const subjects = subjectsOf?.(values);
-    // What may have gone through may be invalid because it did: it has taken the stock.
-    const mayBeDone = name !== undefined && attempts.mayBeDone(subjects);
-    if (isWrong && !mayBeDone) return showErrors();
+    if (isWrong && !mayBeDone()) return showErrors();
     isPressed.current = true;
     const question = sequence
       ? sequence.askFirst(values)
-      : attempts.askFirst(subjects, mayBeDone ? reset : undefined);
+      : attempts.askFirst(subjects, mayBeDone() ? reset : undefined);
     if (question && !(await question)) {
       isPressed.current = false;
       return;
@@ -275,7 +279,7 @@ export function useForm<Values extends object, Row = unknown>(
      * Why the last submission failed: an invalid field, perhaps out of sight, or the error. A form that opens
      * again only knows the error: its values may seem invalid until the accounts, for example, have loaded.
      */
-    problem: (wasTried ? problem : told) || undefined,
+    problem: (wasTried ? problem : failure) || undefined,
     /** The number of failed submissions. */
     setbacks,
     set,
@@ -292,6 +296,7 @@ export function useForm<Values extends object, Row = unknown>(
       readOnly: isBusy || isLocked(name),
     }),
     reset,
+    mayBeDone,
     /** Closing the form would lose something. */
     isFilled,
     leave,

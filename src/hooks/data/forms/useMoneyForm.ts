@@ -7,12 +7,12 @@ import {
   runMoneySteps,
   wentThrough,
 } from '@/services/core/moneySteps';
-import { choose, confirm } from '@/stores/core/overlays';
+import { confirm } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { sameData } from '@/utils/values/records';
 import type { MoneyBasis } from '../useNewestRecord';
-import { SEND_AGAIN } from './attempts';
+import { askWhetherDone, SEND_AGAIN } from './attempts';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
 import { renewLastWord } from './useLastWord';
@@ -96,7 +96,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   }
 
   async function askAbout(attempt: SentStep<Values, Row>) {
-    const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
+    const answer = await askWhetherDone();
     if (answer === 'other') {
       advance(wentThrough(latest.current, attempt));
       attempt.press.restsOn?.freeze(true);
