@@ -71,6 +71,7 @@ export function useNotificationSession() {
   const { userId, tenantId, subLocationId, role } = useSignedIn();
 
   useEffect(() => {
+    wasCounted = false;
     store().setAuthState({ userId, tenantId, subLocationId, role });
     store().restoreSound();
     const start = setTimeout(store().initialize, START_DELAY);

@@ -1,6 +1,9 @@
 import { network } from '@/platform/network';
 
-/** Repeats a load. One that is already under way is left alone, by returning false, unless it may be cut off. */
+/**
+ * Repeats a load. Unless requests may have been cut off, one that is already under way again is left alone:
+ * then it returns false, as that one may still fail.
+ */
 export type Retry = (isCutOff: boolean) => unknown;
 
 /** The loads that failed because of the network, and whether each was repeated since. */

@@ -36,7 +36,7 @@ function LazyScreen({ load }: { load: LoadScreen }) {
     if (!Screen) open();
   }, []);
 
-  useReconnect(hasFailed && !Screen, open);
+  useReconnect(hasFailed && !Screen, () => !isBusy && open());
 
   if (Screen) return <Screen />;
   if (!hasFailed) return <LoadingView />;
