@@ -3,7 +3,6 @@ import { addSaleItem } from '@/domain/sales/form/basket';
 import { A, lineOf, tea } from '@/domain/sales/form/testing';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { ServiceError } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { useSaleForm } from './useSaleForm';
 
@@ -56,21 +55,6 @@ test('a form that was closed without a sale opens as it was left', async () => {
   unmount();
   const { result: again } = renderHook(() => useSaleForm(host));
   expect(again.current).toMatchObject({ currentStep: 'payment', entries });
-});
-
-test('an emptied basket still belongs to its customer, unless the sale may have gone through', async () => {
-  const { form, host } = await filledForm();
-  const { saleItems } = form.current.entries;
-  const emptied = () => {
-    act(() => form.current.change({ saleItems: [] }));
-    return form.current.entries.discount;
-  };
-  act(() => form.current.change({ discount: '1' }));
-  expect(emptied()).toBe('1');
-  act(() => form.current.change({ saleItems }));
-  host.onSubmit.mockRejectedValueOnce(new ServiceError('Too slow', 'timeout', undefined, 'unknown'));
-  await act(async () => form.current.handleSubmit(false));
-  expect(emptied()).toBe('0');
 });
 
 test('two scans whose answers arrive together are both in the basket', async () => {

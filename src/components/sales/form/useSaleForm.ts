@@ -120,17 +120,13 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
   useRenewedCustomer(entries.saleCustomer, renewCustomer, form.setbacks);
 
   // Destructured, so that `change` stays stable, and a change to one line doesn't rerender the others.
-  const { update, isInDoubt } = form;
+  const { update } = form;
 
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
     update((held) => {
       const changed = typeof changes === 'function' ? changes(held) : changes;
-      if (changed.saleItems?.length !== 0) return changed;
       // A note about one customer's sale mustn't appear on the next one's.
-      const { description, saleCustomer, discount, paymentType } = newSaleEntries(formType);
-      // After a doubt, the emptied basket is the next customer's. A return's still belongs to its sale.
-      const isNext = formType === 'sale' && isInDoubt();
-      return { ...changed, description, ...(isNext && { saleCustomer, discount, paymentType }) };
+      return changed.saleItems?.length === 0 ? { ...changed, description: null } : changed;
     });
   }
 

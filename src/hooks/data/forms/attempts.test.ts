@@ -157,6 +157,25 @@ test('a basket in doubt can be left to check, and is emptied if its user says th
   await act(async () => openDialog()?.answer(false));
 });
 
+test('a basket that was left in doubt and is emptied by hand starts anew for the next customer', async () => {
+  const initial = { goods: '', customer: '' };
+  const basket = { name: 'till', isFilled: ({ goods }: typeof initial) => goods !== '' };
+  const open = () => renderHook(() => useForm({ initial, submit: send, onFailure, basket }));
+  const first = open();
+  act(() => first.result.current.update(() => ({ goods: 'Tea', customer: 'Ann' })));
+  failNext('unknown');
+  await press(first.result.current.submit);
+  first.unmount();
+
+  const { result } = open();
+  expect(result.current.values.customer).toBe('Ann');
+  act(() => result.current.set('goods', ''));
+  expect(result.current.values).toEqual(initial);
+  act(() => result.current.set('goods', 'Tea'));
+  await press(result.current.submit);
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
 test('a form is busy through the wait before it closes, and closes nothing once it has gone', async () => {
   jest.useFakeTimers();
   const close = jest.fn();

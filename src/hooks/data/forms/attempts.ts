@@ -31,7 +31,7 @@ export function createAttempts() {
     isEdited = false;
   }
 
-  const isInDoubt = (about: readonly string[] = [...doubts]) => about.some((one) => doubts.has(one));
+  const isDoubted = (about: readonly string[]) => about.some((one) => doubts.has(one));
 
   /** Shows why an attempt has failed, in place of the previous message. */
   function tell(show: () => void) {
@@ -47,7 +47,7 @@ export function createAttempts() {
      * @param empty empties the form if the user answers that it went through. Only offered with it.
      */
     askFirst(about = ALL, empty?: () => void) {
-      if (!isInDoubt(about)) return undefined;
+      if (!isDoubted(about)) return undefined;
       if (!empty) return confirm(SEND_AGAIN);
       return askWhetherDone().then((answer) => {
         if (answer === 'other') {
@@ -61,7 +61,7 @@ export function createAttempts() {
       isEdited = true;
     },
     /** The form holds just what may have gone through. Once edited, it may be the next customer's. */
-    mayBeDone: (about = ALL) => isInDoubt(about) && !isEdited,
+    mayBeDone: (about = ALL) => isDoubted(about) && !isEdited,
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();
@@ -76,7 +76,7 @@ export function createAttempts() {
       }
     },
     underWay: () => sending,
-    isInDoubt,
+    isInDoubt: () => doubts.size > 0,
     /** Nobody will receive the result any more. */
     giveUp() {
       if (sending) doubt();

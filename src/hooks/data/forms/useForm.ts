@@ -103,9 +103,10 @@ export function useForm<Values extends object, Row = unknown>(
 
   const isDraft = draft !== undefined;
   const [isSameSession] = useState(watchSession);
+  /** What may have gone through may be invalid because it did: it has taken the stock, or the credit. */
+  const mayBeDone = () => name !== undefined && attempts.mayBeDone(subjectsOf?.(values));
   /** After a doubt, the user has to leave the form to check, so its basket is kept like a draft. */
-  const outlastsClosing = () =>
-    isDraft || Boolean(basket?.isFilled(values) && attempts.isInDoubt(subjectsOf?.(values)));
+  const outlastsClosing = () => isDraft || (basket !== undefined && mayBeDone());
   const keep = useEffectEvent((draft: Draft<Values> | null) => keepDraft(name, draft, outlastsClosing()));
   useEffect(() => {
     // A late change, such as new prices, must not replace what an expired session has left for its user.
@@ -211,9 +212,6 @@ export function useForm<Values extends object, Row = unknown>(
     return submit(current.values, current.newest);
   }
 
-  /** What may have gone through may be invalid because it did: it has taken the stock, or the credit. */
-  const mayBeDone = () => name !== undefined && attempts.mayBeDone(subjectsOf?.(values));
-
   function showErrors() {
     stop();
     setSetbacks((count) => count + 1);
@@ -255,6 +253,13 @@ export function useForm<Values extends object, Row = unknown>(
     if (isBusy) return;
     if (!isFilled || outlastsClosing() || (await confirm(DISCARD))) close();
   }
+
+  /** Its user has left it in doubt to check, and has emptied it: what follows is the next customer's. */
+  const startAnew = useEffectEvent(() => attempts === kept?.attempts && attempts.isInDoubt() && reset());
+  const isEmptied = basket?.isFilled(values) === false;
+  useEffect(() => {
+    if (isEmptied) startAnew();
+  }, [isEmptied]);
 
   // If reopened while its values are being sent, the form waits for the result.
   const takeOver = useEffectEvent((outcome: unknown) => (outcome === false ? stop() : reset()));
@@ -300,7 +305,6 @@ export function useForm<Values extends object, Row = unknown>(
     /** Closing the form would lose something. */
     isFilled,
     leave,
-    isInDoubt: attempts.isInDoubt,
   };
 }
 
