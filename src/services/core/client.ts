@@ -59,9 +59,9 @@ export async function read<T>(
     return answer;
   } catch (failure) {
     // The service may only dislike this question, such as its page size, or keep this one path from the user.
-    const refused: Record<number, string> = { 400: address, 422: address, 403: path };
+    const judgedBy: Record<number, string> = { 400: address, 422: address, 403: path };
     if (failure instanceof ServiceError)
-      failure.wasAnswered = known.has(refused[failure.status ?? 0] ?? subject);
+      failure.wasAnswered = known.has(judgedBy[failure.status ?? 0] ?? subject);
     throw failure;
   }
 }
