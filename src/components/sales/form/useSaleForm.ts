@@ -75,7 +75,13 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     initial: { ...newSaleEntries(formType), applyTax: !isKept || lastTaxed.get(formType) !== false },
     ...(isKept
       ? { draft: `${formType} at the list` }
-      : { basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => saleItems.length > 0 } }),
+      : {
+          basket: {
+            name: `new ${formType}`,
+            isFilled: ({ saleItems }) => saleItems.length > 0,
+            isOfCustomer: true,
+          },
+        }),
     // After a doubt, the next customer's sale doesn't count as a repetition.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),

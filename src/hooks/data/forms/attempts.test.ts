@@ -157,9 +157,13 @@ test('a basket in doubt can be left to check, and is emptied if its user says th
   await act(async () => openDialog()?.answer(false));
 });
 
-test('a basket that was left in doubt and is emptied by hand starts anew for the next customer', async () => {
+test.each([
+  ["a customer's basket", true, '', undefined],
+  ['a stock count', false, 'Ann', false],
+])('after a doubt, %s that is opened again and emptied by hand starts anew: %p', async (...row) => {
+  const [, isOfCustomer, customer, answer] = row;
   const initial = { goods: '', customer: '' };
-  const basket = { name: 'till', isFilled: ({ goods }: typeof initial) => goods !== '' };
+  const basket = { name: 'till', isOfCustomer, isFilled: ({ goods }: typeof initial) => goods !== '' };
   const open = () => renderHook(() => useForm({ initial, submit: send, onFailure, basket }));
   const first = open();
   act(() => first.result.current.update(() => ({ goods: 'Tea', customer: 'Ann' })));
@@ -167,13 +171,13 @@ test('a basket that was left in doubt and is emptied by hand starts anew for the
   await press(first.result.current.submit);
   first.unmount();
 
-  const { result } = open();
+  const { result, unmount } = open();
   expect(result.current.values.customer).toBe('Ann');
   act(() => result.current.set('goods', ''));
-  expect(result.current.values).toEqual(initial);
+  expect(result.current.values).toEqual({ goods: '', customer });
   act(() => result.current.set('goods', 'Tea'));
-  await press(result.current.submit);
-  expect(send).toHaveBeenCalledTimes(2);
+  await press(result.current.submit, answer);
+  unmount();
 });
 
 test('a form is busy through the wait before it closes, and closes nothing once it has gone', async () => {

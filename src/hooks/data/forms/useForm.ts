@@ -51,6 +51,8 @@ interface Basket<Values> {
   name: string;
   /** Whether closing the form would lose lines, and should be confirmed. */
   isFilled: (values: Values) => boolean;
+  /** After a doubt, an emptied basket is the next customer's: nothing of the last one's may remain. */
+  isOfCustomer?: boolean;
 }
 
 const DISCARD = {
@@ -256,7 +258,7 @@ export function useForm<Values extends object, Row = unknown>(
 
   /** Its user has left it in doubt to check, and has emptied it: what follows is the next customer's. */
   const startAnew = useEffectEvent(() => attempts === kept?.attempts && attempts.isInDoubt() && reset());
-  const isEmptied = basket?.isFilled(values) === false;
+  const isEmptied = basket?.isOfCustomer && !basket.isFilled(values);
   useEffect(() => {
     if (isEmptied) startAnew();
   }, [isEmptied]);
