@@ -19,7 +19,8 @@ interface ToastItem {
   isSilent?: boolean;
 }
 
-type Answer = boolean | 'other';
+/** Yes, no, or a third option. */
+export type Answer = boolean | 'other';
 
 export interface DialogItem {
   id: number;
@@ -30,6 +31,8 @@ export interface DialogItem {
   cancelText?: string;
   /** A third option besides yes and no. */
   otherText?: string;
+  /** See `Question`. */
+  likely?: Answer;
   isDestructive?: boolean;
   icon?: IconName;
   /** The user has to read it even after the session has ended. */
@@ -180,6 +183,8 @@ interface Question {
   message?: string;
   confirmText?: string;
   cancelText?: string;
+  /** The answer with the coloured button: yes, unless this names another one. */
+  likely?: Answer;
   isDestructive?: boolean;
   /** Shown above the title. */
   icon?: IconName;

@@ -1,0 +1,46 @@
+import { type AccountTransaction, readAccountTransaction } from './account';
+import { type Evidence, movementEvidence, type SentMovement } from './sentMovement';
+
+const SENT_AT = Date.parse('2026-03-02T10:00:00Z');
+const SENT: SentMovement = {
+  amount: 100,
+  transactionType: 'withdrawal',
+  paymentDescription: 'Transfer: cash → bank\n',
+  fName: 'Ann',
+  lName: 'Till',
+};
+
+/** An entry of the account, by default the movement that was sent. */
+const entry = (changes: object = {}, seconds = 1) =>
+  readAccountTransaction({
+    ...SENT,
+    paymentDescription: SENT.paymentDescription.trim(),
+    timeStamp: new Date(SENT_AT + seconds * 1000).toISOString(),
+    ...changes,
+  });
+
+const ROLLBACK = { transactionType: 'deposit', paymentDescription: 'ROLLBACK: Transfer: cash → bank' };
+const EARLIER = entry({}, -3600);
+const OPENING = entry({ transactionType: 'deposit', amount: 250 }, -7200);
+
+test.each<[string, AccountTransaction[], Evidence['standing'] | undefined]>([
+  ['the movement itself', [entry()], 'booked'],
+  ['the movement, and others of this amount', [entry({ fName: 'Bo' }), entry(), EARLIER], 'booked'],
+  ['other amounts only', [entry({ amount: 99 }), OPENING], 'awaited'],
+  ['a deposit of this amount', [entry({ transactionType: 'deposit' }), OPENING], 'awaited'],
+  ["a colleague's", [entry({ fName: 'Bo' }), OPENING], undefined],
+  ['one with another text', [entry({ paymentDescription: 'Rent' }), OPENING], undefined],
+  ['the same, but from before', [EARLIER], undefined],
+  ['one that was undone', [entry(ROLLBACK, 2), entry(), OPENING], undefined],
+  ['more entries since then than were read', [entry({ amount: 5 }), entry({ amount: 6 })], undefined],
+])('an account with %s tells whether a movement was booked', (_case, newest, standing) => {
+  const evidenceAfter = (seconds: number) =>
+    movementEvidence(newest, SENT, {
+      account: 'Cash',
+      sentAt: SENT_AT,
+      now: SENT_AT + seconds * 1000,
+      money: (amount) => `$${amount}`,
+    });
+  expect(evidenceAfter(40)?.standing).toBe(standing);
+  expect(evidenceAfter(120)?.standing).toBe(standing === 'awaited' ? 'missing' : standing);
+});

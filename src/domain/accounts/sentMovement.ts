@@ -1,0 +1,71 @@
+import { formatDateAndTime } from '@/utils/values/dates';
+import { type Money, toCents } from '@/utils/values/money';
+import { type AccountTransaction, transactionKind } from './account';
+
+/** A deposit or withdrawal as it was sent. */
+export interface SentMovement extends Pick<AccountTransaction, 'amount' | 'paymentDescription'> {
+  transactionType: 'deposit' | 'withdrawal';
+  /** The user who records it. */
+  fName: string;
+  lName: string;
+}
+
+/** The phone's clock may be ahead of the service's by as much, in milliseconds. */
+const CLOCK_ERROR = 10 * 1000;
+
+/** How long a request may still be on its way after it was sent, in milliseconds. */
+const ARRIVAL_TIME = 90 * 1000;
+
+/** What an account tells about a movement whose answer was lost. */
+export interface Evidence {
+  /** "awaited" if it isn't there, but may still arrive. */
+  standing: 'booked' | 'awaited' | 'missing';
+  text: string;
+}
+
+/**
+ * The movement among the newest entries of its account. Null if it isn't there; undefined if they leave that
+ * open.
+ */
+function findSent(
+  newest: readonly AccountTransaction[],
+  sent: SentMovement,
+  sentAt: number,
+): AccountTransaction | null | undefined {
+  const isOfType = (entry: AccountTransaction) =>
+    transactionKind(entry).isDeposit === (sent.transactionType === 'deposit');
+  const isSince = ({ timeStamp }: AccountTransaction) => Date.parse(timeStamp) > sentAt - CLOCK_ERROR;
+  const alike = newest.filter(({ amount }) => toCents(Math.abs(amount)) === toCents(sent.amount));
+  // The rollback of one that was undone has the same text, behind a mark.
+  const last = alike.find(
+    ({ fName, lName, paymentDescription }) =>
+      fName === sent.fName &&
+      lName === sent.lName &&
+      paymentDescription.trim().endsWith(sent.paymentDescription.trim()),
+  );
+  if (last && isOfType(last) && isSince(last)) return last;
+  // Any other of this amount may be it: the service may change texts, and the phone's clock may be wrong. Nor
+  // is anything certain if the entries don't reach back to when it was sent.
+  return alike.some(isOfType) || newest.every(isSince) ? undefined : null;
+}
+
+/** Null if the account's newest entries leave open whether the movement was booked. */
+export function movementEvidence(
+  newest: readonly AccountTransaction[],
+  sent: SentMovement,
+  { account, sentAt, now, money }: { account: string; sentAt: number; now: number; money: Money },
+): Evidence | null {
+  const found = findSent(newest, sent, sentAt);
+  const type = sent.transactionType;
+  if (found) {
+    const when = formatDateAndTime(found.timeStamp);
+    return {
+      standing: 'booked',
+      text: `${account} has this ${type} of ${money(sent.amount)}, from ${when}.`,
+    };
+  }
+  if (found === undefined) return null;
+  if (now - sentAt > ARRIVAL_TIME) return { standing: 'missing', text: `${account} has no such ${type}.` };
+  const advice = 'It may still arrive: cancel, and press again in a minute.';
+  return { standing: 'awaited', text: `${account} has no such ${type} yet. ${advice}` };
+}
