@@ -1,4 +1,4 @@
-import { choose, confirm, trackToasts } from '@/stores/core/overlays';
+import { confirm, trackToasts } from '@/stores/core/overlays';
 import { isMissing, outcomeOf } from '@/utils/failures/failures';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
 
@@ -7,9 +7,6 @@ export const SEND_AGAIN = {
   message: 'The last attempt may have gone through. Sending it again could book it twice.',
   confirmText: 'Send Again',
 };
-
-/** Also offers the answer that it went through: "other". */
-export const askWhetherDone = () => choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
 
 /** The default for forms that only send one thing. */
 const ALL: readonly string[] = [''];
@@ -31,7 +28,8 @@ export function createAttempts() {
     isEdited = false;
   }
 
-  const isDoubted = (about: readonly string[]) => about.some((one) => doubts.has(one));
+  /** Something of it may have gone through. */
+  const isDoubted = (about = ALL) => about.some((one) => doubts.has(one));
 
   /** Shows why an attempt has failed, in place of the previous message. */
   function tell(show: () => void) {
@@ -41,27 +39,15 @@ export function createAttempts() {
 
   return {
     tell,
-    /**
-     * After an attempt in doubt, the question to confirm before sending again; otherwise undefined.
-     *
-     * @param empty empties the form if the user answers that it went through. Only offered with it.
-     */
-    askFirst(about = ALL, empty?: () => void) {
-      if (!isDoubted(about)) return undefined;
-      if (!empty) return confirm(SEND_AGAIN);
-      return askWhetherDone().then((answer) => {
-        if (answer === 'other') {
-          hideMessage?.();
-          empty();
-        }
-        return answer === 'confirm';
-      });
-    },
+    /** After an attempt in doubt, the question to confirm before sending again; otherwise undefined. */
+    askFirst: (about?: readonly string[]) => (isDoubted(about) ? confirm(SEND_AGAIN) : undefined),
     edit() {
       isEdited = true;
     },
-    /** The form holds just what may have gone through. Once edited, it may be the next customer's. */
-    mayBeDone: (about = ALL) => isDoubted(about) && !isEdited,
+    isDoubted,
+    /** All that the form holds may have gone through. Without subjects, any edit may have replaced it. */
+    mayBeDone: (about?: readonly string[]) =>
+      about ? about.length > 0 && about.every((one) => doubts.has(one)) : isDoubted() && !isEdited,
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();
