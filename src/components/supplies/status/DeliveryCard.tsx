@@ -28,7 +28,7 @@ interface LineProps {
   readOnly: boolean;
 }
 
-const TOO_MUCH = 'Quantity exceeds remaining units';
+export const TOO_MUCH = 'Quantity exceeds remaining units';
 
 /** In the unit of the line: "2 cartons and 5 pieces", or "29 pieces". */
 const textOf = ({ product, inputMode }: DeliveryLine, quantity: number) =>

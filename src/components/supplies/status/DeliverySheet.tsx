@@ -16,7 +16,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { sumOf } from '@/utils/values/numbers';
-import { DeliveryCard } from './DeliveryCard';
+import { DeliveryCard, TOO_MUCH } from './DeliveryCard';
 
 interface DeliverySheetProps {
   title: string;
@@ -37,6 +37,12 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       name: `delivery of ${supply.id}`,
       isFilled: ({ entries }) => deliveryLines(supply, entries).some((line) => allocatedUnits(line) > 0),
     },
+    // After a lost response, less may be outstanding than is allocated.
+    validate: ({ entries }) => ({
+      entries: deliveryLines(supply, entries).some((line) => unallocatedUnits(line) < 0)
+        ? TOO_MUCH
+        : undefined,
+    }),
     async submit({ entries }) {
       await look();
       const delivered = deliveryLines(supply, entries).filter((line) => allocatedUnits(line) > 0);
@@ -57,10 +63,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       form={form}
       submitText={`Record Delivery (${total}\u00a0units)`}
       cancelText="Cancel"
-      // After a lost response, less may be outstanding than is allocated.
-      isIncomplete={
-        !isOpenSupply({ status }) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)
-      }
+      isIncomplete={!isOpenSupply({ status }) || total === 0}
       onClose={onClose}
     >
       <InfoBox icon="cube-outline" text={`Deliveries so far: ${supply.deliveryHistory?.length ?? 0}`} />
