@@ -55,7 +55,9 @@ function Total({ form: { entries, setting } }: { form: SaleForm }) {
 function SubmitButtons({ form }: { form: SaleForm }) {
   const { isSubmitting, blockedBy, formAlert } = form;
   // Users who have missed the banner still have to see that nothing was booked.
-  const problem = formAlert ? undefined : form.problem;
+  const failed = formAlert ? undefined : form.problem;
+  const isExplained = !blockedBy || failed?.includes(blockedBy);
+  const problem = [failed, !isExplained && blockedBy].filter(Boolean).join(' ');
   // On phones, the text needs the whole width.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
@@ -66,9 +68,9 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   };
   return (
     <View style={styles.foot}>
-      {(blockedBy || problem) && (
-        <Text preset="bodySmall" color={blockedBy ? 'medium' : 'danger'} style={styles.problem}>
-          {blockedBy ?? problem}
+      {problem !== '' && (
+        <Text preset="bodySmall" color={failed ? 'danger' : 'medium'} style={styles.problem}>
+          {problem}
         </Text>
       )}
       <View style={styles.row}>

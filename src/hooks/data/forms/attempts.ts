@@ -17,15 +17,15 @@ const ALL: readonly string[] = [''];
  */
 export function createAttempts() {
   const doubts = new Set<string>();
-  /** The form was edited since the doubt. */
-  let isEdited = false;
+  /** The form still holds what may have gone through. */
+  let isHeld = false;
   let subjects = ALL;
   let hideMessage: (() => void) | undefined;
   let sending: Promise<unknown> | null = null;
 
   function doubt() {
     for (const one of subjects) doubts.add(one);
-    isEdited = false;
+    isHeld = true;
   }
 
   /** Something of it may have gone through. */
@@ -41,13 +41,13 @@ export function createAttempts() {
     tell,
     /** After an attempt in doubt, the question to confirm before sending again; otherwise undefined. */
     askFirst: (about?: readonly string[]) => (isDoubted(about) ? confirm(SEND_AGAIN) : undefined),
-    edit() {
-      isEdited = true;
+    /** What may have gone through was removed from the form: what follows is another record. */
+    letGo() {
+      isHeld = false;
     },
-    isDoubted,
-    /** All that the form holds may have gone through. Without subjects, any edit may have replaced it. */
-    mayBeDone: (about?: readonly string[]) =>
-      about ? about.length > 0 && about.every((one) => doubts.has(one)) : isDoubted() && !isEdited,
+    /** The form may hold what has gone through. */
+    mayBeDone: (about?: readonly string[]) => isHeld && isDoubted(about),
+    isHeld: () => isHeld,
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();

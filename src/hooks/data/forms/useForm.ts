@@ -157,11 +157,14 @@ export function useForm<Values extends object, Row = unknown>(
 
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
     if (isLocked(name)) return;
-    putValues({ ...newestValues.current, [name]: value });
+    const next = { ...newestValues.current, [name]: value };
+    putValues(next);
     setEdited((current) => (current.includes(name) ? current : [...current, name]));
     setRefusal((current) => ({ ...current, [name]: undefined }));
-    setFailure('');
-    attempts.edit();
+    const subjects = subjectsOf?.(next);
+    // Without subjects, any edit may have replaced what was sent.
+    if (!subjects?.length) attempts.letGo();
+    setFailure(attempts.mayBeDone(subjects) ? MAYBE_DONE_TEXT : '');
   }
 
   /** Sets values that depend on the current ones. Ignored during a submission and after its success. */
@@ -299,8 +302,8 @@ export function useForm<Values extends object, Row = unknown>(
       readOnly: isBusy || isLocked(name),
     }),
     reset,
-    /** Something that the form holds may have gone through. */
-    isInDoubt: () => attempts.isDoubted(subjectsOf?.(newestValues.current)),
+    /** The form was sent, perhaps successfully, and not emptied since. */
+    isInDoubt: attempts.isHeld,
     /** Closing the form would lose something. */
     isFilled,
     leave,
