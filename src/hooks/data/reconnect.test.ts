@@ -72,7 +72,7 @@ test('without an outage a failed load is repeated once, whatever else fails, and
   expect(calls()).toEqual([4, 4, 4]);
 });
 
-test('a load that is under way again is left alone, unless the service was away meanwhile', async () => {
+test('a load that is under way again is left alone, also after an outage, and repeated if it fails', async () => {
   const cuts: (() => void)[] = [];
   const hang = () =>
     new Promise((_resolve, reject) => {
@@ -85,7 +85,7 @@ test('a load that is under way again is left alone, unless the service was away 
     result.current.list.refresh();
     useShelves.getState().count();
   });
-  await check(true);
+  for (const isThere of [true, false, true]) await check(isThere);
   expect(calls()).toEqual([2, 2, 2]);
 
   await act(async () => {
@@ -93,8 +93,4 @@ test('a load that is under way again is left alone, unless the service was away 
   });
   await check(true);
   expect(calls()).toEqual([3, 3, 3]);
-
-  for (const isThere of [false, true]) await check(isThere);
-  // A hook's load may consist of many requests, so it goes on.
-  expect(calls()).toEqual([3, 4, 4]);
 });

@@ -1,10 +1,7 @@
 import { network } from '@/platform/network';
 
-/**
- * Repeats a load. Unless requests may have been cut off, one that is already under way again is left alone:
- * then it returns false, as that one may still fail.
- */
-export type Retry = (isCutOff: boolean) => unknown;
+/** Repeats a load. One that is already under way goes on: then this returns false, as that one may still fail. */
+export type Retry = () => unknown;
 
 /** The loads that failed because of the network, and whether each was repeated since. */
 const waiting = new Map<Retry, boolean>();
@@ -18,14 +15,13 @@ let isLost = false;
  * @param isBack also true after an outage that the health checks may have missed
  */
 export function noteConnection(isThere: boolean, isBack = isLost) {
-  const wasLost = isLost;
   isLost = !isThere;
   if (isLost) return;
   for (const [retry, wasRepeated] of waiting) {
     if (wasRepeated && !isBack) continue;
     // A phone reports its connection seconds before it carries data, so the retry after an outage doesn't count.
     waiting.set(retry, !isBack);
-    if (retry(wasLost) === false) waiting.set(retry, false);
+    if (retry() === false) waiting.set(retry, false);
   }
 }
 

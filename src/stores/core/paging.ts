@@ -89,7 +89,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
   const refreshes = createAsker();
-  const repeat = (isCutOff: boolean) => (isCutOff || !facts.activity) && askAgain();
+  const repeat = () => !facts.activity && askAgain();
   let stopWaiting = () => {};
   const listeners = new Set<() => void>();
 

@@ -153,9 +153,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       if (!retries.has(queryKey) || waiting.has(queryKey)) return;
       waiting.set(
         queryKey,
-        onReconnect(
-          (isCutOff) => (isCutOff || !running.has(newest.get(queryKey))) && retries.get(queryKey)?.(),
-        ),
+        onReconnect(() => !running.has(newest.get(queryKey)) && retries.get(queryKey)?.()),
       );
     });
   }

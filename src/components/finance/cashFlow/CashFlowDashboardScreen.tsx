@@ -83,7 +83,7 @@ function CashFlow() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: "Today" is another day after midnight.
   useEffect(() => void open(), [today]);
   useRefocus(reload);
-  useReconnect(Boolean(failure?.networkError), (isCutOff) => (isCutOff || !loading) && reload());
+  useReconnect(Boolean(failure?.networkError), () => !loading && reload());
   useFailureToast(failure, data !== null);
 
   const named = PERIODS.find((one) => one.period === period);
