@@ -339,6 +339,7 @@ for (const { view, title, submit, report, told } of PAYMENTS) {
     await acknowledge('This may have gone through');
     await expect(sheet(title)).toContainText('$50.00');
     await button(submit).click();
+    await expect(page.getByText('What is owed has gone from $80.00 to $50.00.')).toBeVisible();
     await button('It Went Through').click();
     await acknowledge(told);
     await expect(sheet(title)).toBeHidden();

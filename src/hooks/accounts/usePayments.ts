@@ -1,6 +1,6 @@
 import type { KindedAccount } from '@/domain/accounts/accountChoice';
+import { movementEvidence, type SentMovement } from '@/domain/accounts/evidence';
 import { KIND_NAMES } from '@/domain/accounts/paymentForm';
-import { movementEvidence, type SentMovement } from '@/domain/accounts/sentMovement';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { AccountService } from '@/services/accounts/account.service';

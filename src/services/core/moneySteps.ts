@@ -1,4 +1,4 @@
-import type { Evidence } from '@/domain/accounts/sentMovement';
+import type { Evidence } from '@/domain/accounts/evidence';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf, ServiceError } from '@/utils/failures/failures';
 
 /** One of several requests that together book an amount of money. */

@@ -1,4 +1,5 @@
 import type { KindedAccount } from '@/domain/accounts/accountChoice';
+import { debtEvidence } from '@/domain/accounts/evidence';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import {
   amountToSend,
@@ -18,6 +19,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { ifKnown } from '@/services/core/lookFirst';
 import type { PaymentReport } from '@/services/creditors/creditor.requests';
 import { alert } from '@/stores/core/overlays';
 import { failureText, isRefusal, notSent } from '@/utils/failures/failures';
@@ -111,6 +113,11 @@ export function useDebtPayment(options: DebtPaymentOptions) {
       name: 'report',
       send: settle(() => report(received)),
       halfway: halfway(values),
+      async evidence() {
+        // If the debt has gone, the press finds that out itself.
+        const now = await ifKnown(readDue()).catch(() => null);
+        return now === null ? null : debtEvidence(due, due - amount, now, formatCurrency);
+      },
     };
     if (withdrawal === undefined) return [depositing, reporting];
     const debt = debtAccount(summary);

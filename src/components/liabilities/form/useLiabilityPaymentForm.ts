@@ -1,4 +1,5 @@
 import { findAccount } from '@/domain/accounts/accountChoice';
+import { debtEvidence } from '@/domain/accounts/evidence';
 import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
@@ -12,9 +13,11 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { presentTypeName, useExpenses } from '@/hooks/expenses/useExpenses';
+import { readLiability } from '@/hooks/liabilities/useLiabilities';
 import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { ifKnown } from '@/services/core/lookFirst';
 import { showToast } from '@/stores/core/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
@@ -91,6 +94,10 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       send: () => onSubmit(adjustment),
       changesRecord: true,
       uses: PAYMENT_USES,
+      async evidence() {
+        const now = await ifKnown(readLiability(liability.id)).catch(() => null);
+        return now && debtEvidence(liability.remaining_amount, plan.newBalance, now.remaining_amount, money);
+      },
     };
     if (!interestAmount) return [payment];
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { Evidence } from '@/domain/accounts/sentMovement';
+import type { Evidence } from '@/domain/accounts/evidence';
 import {
   FIRST_IN_DOUBT_TEXT,
   type MoneyStep,

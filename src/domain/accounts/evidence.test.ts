@@ -1,5 +1,5 @@
 import { type AccountTransaction, readAccountTransaction } from './account';
-import { type Evidence, movementEvidence, type SentMovement } from './sentMovement';
+import { type Evidence, movementEvidence, type SentMovement } from './evidence';
 
 const SENT_AT = Date.parse('2026-03-02T10:00:00Z');
 const SENT: SentMovement = {

@@ -69,3 +69,9 @@ export function movementEvidence(
   const advice = 'It may still arrive: cancel, and press again in a minute.';
   return { standing: 'awaited', text: `${account} has no such ${type} yet. ${advice}` };
 }
+
+/** For a payment in doubt on a debt: null unless that has become just what the payment would leave. */
+export function debtEvidence(before: number, left: number, now: number, money: Money): Evidence | null {
+  if (toCents(now) !== toCents(left)) return null;
+  return { standing: 'booked', text: `What is owed has gone from ${money(before)} to ${money(now)}.` };
+}
