@@ -28,7 +28,6 @@ export function createAttempts() {
     isHeld = true;
   }
 
-  /** Something of it may have gone through. */
   const isDoubted = (about = ALL) => about.some((one) => doubts.has(one));
 
   /** Shows why an attempt has failed, in place of the previous message. */
@@ -45,9 +44,9 @@ export function createAttempts() {
     letGo() {
       isHeld = false;
     },
-    /** The form may hold what has gone through. */
-    mayBeDone: (about?: readonly string[]) => isHeld && isDoubted(about),
     isHeld: () => isHeld,
+    /** The same, if some of it is still among the subjects. */
+    mayBeDone: (about?: readonly string[]) => isHeld && isDoubted(about),
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();

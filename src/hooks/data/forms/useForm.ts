@@ -302,7 +302,7 @@ export function useForm<Values extends object, Row = unknown>(
       readOnly: isBusy || isLocked(name),
     }),
     reset,
-    /** The form was sent, perhaps successfully, and not emptied since. */
+    /** What the form holds may have gone through. */
     isInDoubt: attempts.isHeld,
     /** Closing the form would lose something. */
     isFilled,
