@@ -14,19 +14,19 @@ async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
   return { business, email: user.email };
 }
 
+async function find(page: Page, noun: 'customers' | 'services', name: string) {
+  const search = dialog(page, 'Render Service').getByRole('textbox', { name: `Search ${noun}` });
+  await search.fill(name);
+  await search.press('Enter');
+  await button(page, name).click();
+}
+
 /** 150.00, plus 7.5% tax, minus 10.00. */
 async function enterServices(page: Page, method: string) {
   await button(page, 'Render Service').click();
   const form = dialog(page, 'Render Service');
-  for (const [search, name] of [
-    ['Search customers', 'Zuri Kamau'],
-    ['Search services', 'Salon Braids'],
-    ['Search services', 'Salon Wash'],
-  ] as const) {
-    await form.getByRole('textbox', { name: search }).fill(name);
-    await form.getByRole('textbox', { name: search }).press('Enter');
-    await button(page, name).click();
-  }
+  await find(page, 'customers', 'Zuri Kamau');
+  for (const name of ['Salon Braids', 'Salon Wash']) await find(page, 'services', name);
   await form.getByLabel('Discount').fill('10');
   await form.getByRole('radio', { name: method, exact: true }).click();
   await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
@@ -148,5 +148,13 @@ test('after a refusal and a lost answer the entries stay, and nothing is sent un
   await button(page, 'Complete').click();
   await dialog(page, 'Send again?').getByRole('button', { name: 'Cancel' }).click();
   await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
+
+  // The next customer's form is empty, but a service in doubt is still asked about.
+  await button(page, 'Clear All').click();
+  await expect(form.getByText('Zuri Kamau')).toBeHidden();
+  await find(page, 'services', 'Salon Wash');
+  await expect(form.getByText('$53.75', { exact: true })).toBeVisible();
+  await button(page, 'Complete').click();
+  await dialog(page, 'Send again?').getByRole('button', { name: 'Cancel' }).click();
   expect((await service.records(email)).renderedServices).toHaveLength(1);
 });

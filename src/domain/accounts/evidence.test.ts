@@ -33,6 +33,7 @@ test.each<[string, AccountTransaction[], Evidence['standing'] | undefined]>([
   ['the same, but from before', [EARLIER], undefined],
   ['one that was undone', [entry(ROLLBACK, 2), entry(), OPENING], undefined],
   ['more entries since then than were read', [entry({ amount: 5 }), entry({ amount: 6 })], undefined],
+  ['its oldest entries first', [OPENING, entry({ amount: 5 }, -60)], undefined],
 ])('an account with %s tells whether a movement was booked', (_case, newest, standing) => {
   const evidenceAfter = (seconds: number) =>
     movementEvidence(newest, SENT, {

@@ -44,9 +44,11 @@ function findSent(
       paymentDescription.trim().endsWith(sent.paymentDescription.trim()),
   );
   if (last && isOfType(last) && isSince(last)) return last;
-  // Any other of this amount may be it: the service may change texts, and the phone's clock may be wrong. Nor
-  // is anything certain if the entries don't reach back to when it was sent.
-  return alike.some(isOfType) || newest.every(isSince) ? undefined : null;
+  // The service may list them otherwise, or not back to when it was sent.
+  const timeAt = (index: number) => Date.parse(newest.at(index)?.timeStamp ?? '');
+  const reachesBack = timeAt(0) >= timeAt(-1) && timeAt(-1) <= sentAt - CLOCK_ERROR;
+  // Any other of this amount may be it: the service may change texts, and the phone's clock may be wrong.
+  return reachesBack && !alike.some(isOfType) ? null : undefined;
 }
 
 /** Null if the account's newest entries leave open whether the movement was booked. */

@@ -5,6 +5,7 @@ import { Text } from '@/components/ui/Text';
 import { stepProblem } from '@/domain/sales/form/saleSteps';
 import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
+import { withMore } from '@/utils/values/texts';
 import { FORM_TEXTS } from './formTexts';
 import type { SaleForm } from './useSaleForm';
 
@@ -56,8 +57,8 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   const { isSubmitting, blockedBy, formAlert } = form;
   // Users who have missed the banner still have to see that nothing was booked.
   const failed = formAlert ? undefined : form.problem;
-  const isExplained = !blockedBy || failed?.includes(blockedBy);
-  const problem = [failed, !isExplained && blockedBy].filter(Boolean).join(' ');
+  const problem =
+    failed && blockedBy && !failed.includes(blockedBy) ? withMore(failed, blockedBy) : (failed ?? blockedBy);
   // On phones, the text needs the whole width.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
@@ -68,8 +69,8 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   };
   return (
     <View style={styles.foot}>
-      {problem !== '' && (
-        <Text preset="bodySmall" color={failed ? 'danger' : 'medium'} style={styles.problem}>
+      {problem && (
+        <Text preset="bodySmall" color={blockedBy ? 'medium' : 'danger'} style={styles.problem}>
           {problem}
         </Text>
       )}
