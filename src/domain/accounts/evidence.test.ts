@@ -1,5 +1,5 @@
 import { type AccountTransaction, readAccountTransaction } from './account';
-import { type Evidence, movementEvidence, type SentMovement } from './evidence';
+import { movementEvidence, type SentMovement } from './evidence';
 
 const SENT_AT = Date.parse('2026-03-02T10:00:00Z');
 const SENT: SentMovement = {
@@ -23,17 +23,18 @@ const ROLLBACK = { transactionType: 'deposit', paymentDescription: 'ROLLBACK: Tr
 const EARLIER = entry({}, -3600);
 const OPENING = entry({ transactionType: 'deposit', amount: 250 }, -7200);
 
-test.each<[string, AccountTransaction[], Evidence['standing'] | undefined]>([
+test.each<[string, AccountTransaction[], 'booked' | 'missing' | 'open']>([
   ['the movement itself', [entry()], 'booked'],
   ['the movement, and others of this amount', [entry({ fName: 'Bo' }), entry(), EARLIER], 'booked'],
-  ['other amounts only', [entry({ amount: 99 }), OPENING], 'awaited'],
-  ['a deposit of this amount', [entry({ transactionType: 'deposit' }), OPENING], 'awaited'],
-  ["a colleague's", [entry({ fName: 'Bo' }), OPENING], undefined],
-  ['one with another text', [entry({ paymentDescription: 'Rent' }), OPENING], undefined],
-  ['the same, but from before', [EARLIER], undefined],
-  ['one that was undone', [entry(ROLLBACK, 2), entry(), OPENING], undefined],
-  ['more entries since then than were read', [entry({ amount: 5 }), entry({ amount: 6 })], undefined],
-  ['its oldest entries first', [OPENING, entry({ amount: 5 }, -60)], undefined],
+  ['other amounts only', [entry({ amount: 99 }), OPENING], 'missing'],
+  ['a deposit of this amount', [entry({ transactionType: 'deposit' }), OPENING], 'missing'],
+  ["a colleague's", [entry({ fName: 'Bo' }), OPENING], 'open'],
+  ['one with another text', [entry({ paymentDescription: 'Rent' }), OPENING], 'open'],
+  ['the same, but from before', [EARLIER], 'open'],
+  ['one that was undone', [entry(ROLLBACK, 2), entry(), OPENING], 'open'],
+  ['more entries since then than were read', [entry({ amount: 5 }), entry({ amount: 6 })], 'open'],
+  ['its oldest entries first', [OPENING, entry({ amount: 5 }, -60)], 'open'],
+  ['no entries', [], 'open'],
 ])('an account with %s tells whether a movement was booked', (_case, newest, standing) => {
   const evidenceAfter = (seconds: number) =>
     movementEvidence(newest, SENT, {
@@ -42,6 +43,8 @@ test.each<[string, AccountTransaction[], Evidence['standing'] | undefined]>([
       now: SENT_AT + seconds * 1000,
       money: (amount) => `$${amount}`,
     });
-  expect(evidenceAfter(40)?.standing).toBe(standing);
-  expect(evidenceAfter(120)?.standing).toBe(standing === 'awaited' ? 'missing' : standing);
+  const [early, late] = [evidenceAfter(40), evidenceAfter(120)];
+  expect(early?.standing).toBe(standing === 'booked' ? standing : 'awaited');
+  expect(late?.standing).toBe(standing === 'open' ? undefined : standing);
+  expect(early?.text === undefined).toBe(standing === 'open');
 });

@@ -18,9 +18,10 @@ const ARRIVAL_TIME = 90 * 1000;
 
 /** What an account tells about a movement whose answer was lost. */
 export interface Evidence {
-  /** "awaited" if it isn't there, but may still arrive. */
+  /** "awaited" if it may still arrive. */
   standing: 'booked' | 'awaited' | 'missing';
-  text: string;
+  /** Missing if the account leaves open whether it was booked. */
+  text?: string;
 }
 
 /**
@@ -51,7 +52,11 @@ function findSent(
   return reachesBack && !alike.some(isOfType) ? null : undefined;
 }
 
-/** Null if the account's newest entries leave open whether the movement was booked. */
+/**
+ * Null if nothing is certain any more.
+ *
+ * @param newest the account's newest entries; none if the service doesn't tell them
+ */
 export function movementEvidence(
   newest: readonly AccountTransaction[],
   sent: SentMovement,
@@ -66,8 +71,9 @@ export function movementEvidence(
       text: `${account} has this ${type} of ${money(sent.amount)}, from ${when}.`,
     };
   }
-  if (found === undefined) return null;
-  if (now - sentAt > ARRIVAL_TIME) return { standing: 'missing', text: `${account} has no such ${type}.` };
+  const isLate = now - sentAt > ARRIVAL_TIME;
+  if (found === undefined) return isLate ? null : { standing: 'awaited' };
+  if (isLate) return { standing: 'missing', text: `${account} has no such ${type}.` };
   const advice = 'It may still arrive: cancel, and press again in a minute.';
   return { standing: 'awaited', text: `${account} has no such ${type} yet. ${advice}` };
 }

@@ -199,11 +199,13 @@ export async function confirm({
   return (await ask({ ...question, confirmText, cancelText })) === true;
 }
 
-/** Asks a question with two options besides cancelling. Dismissing the dialog cancels. */
+export type Choice = 'confirm' | 'other' | 'cancel';
+
+/** Asks a question with up to two options besides cancelling. Dismissing the dialog cancels. */
 export async function choose({
   cancelText = 'Cancel',
   ...question
-}: Question & { confirmText: string; otherText: string }): Promise<'confirm' | 'other' | 'cancel'> {
+}: Question & { confirmText: string; otherText?: string }): Promise<Choice> {
   const answer = await ask({ ...question, cancelText });
   if (answer === 'other') return answer;
   return answer ? 'confirm' : 'cancel';

@@ -6,15 +6,20 @@ import { Layer } from './Layer';
 export function Dialog({ dialog }: { dialog: DialogItem }) {
   const { title, message, confirmText, cancelText, otherText, likely = true, isDestructive, icon } = dialog;
   const texts = new Map<Answer, string | undefined>([
+    [true, confirmText],
     [false, cancelText],
     ['other', otherText],
-    [true, confirmText],
   ]);
   const buttonFor = (given: Answer) => ({
     title: texts.get(given) ?? '',
     onPress: () => dialog.answer(given),
   });
-  const others = [...texts.keys()].filter((given) => texts.get(given) && given !== likely);
+  // Turned, so that no other button stands at the same place when the next question has another likely answer.
+  const answers = [...texts.keys()];
+  const place = answers.indexOf(likely);
+  const others = [...answers.slice(place + 1), ...answers.slice(0, place)].filter((given) =>
+    texts.get(given),
+  );
   return (
     <Layer label={title} onDismiss={() => dialog.answer(false)} isQuestion>
       <DialogCard

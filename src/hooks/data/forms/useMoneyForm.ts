@@ -8,7 +8,7 @@ import {
   runMoneySteps,
   wentThrough,
 } from '@/services/core/moneySteps';
-import { choose, confirm } from '@/stores/core/overlays';
+import { type Choice, choose, confirm } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { sameData } from '@/utils/values/records';
@@ -59,7 +59,7 @@ const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values
   uses?.includes(name) ?? true;
 
 /** The question's message and its likely answer. */
-function told({ standing, text }: Evidence, isSame: boolean) {
+function told({ standing, text = SEND_AGAIN.message }: Evidence, isSame: boolean) {
   if (standing === 'missing') return { message: text };
   if (standing === 'awaited') return { message: text, likely: false };
   return isSame
@@ -67,16 +67,15 @@ function told({ standing, text }: Evidence, isSame: boolean) {
     : { message: `${text} What you send now would be booked, too.`, likely: false };
 }
 
-/** Asks about a step in doubt, with what its account tells. */
-async function askAbout(
-  step: MoneyStep<unknown>,
-  isSame: boolean,
-  found?: Evidence,
-): Promise<'confirm' | 'other' | 'cancel'> {
+/**
+ * Asks about a step in doubt, with what its account tells.
+ *
+ * @param isSame what would be sent now would book the same
+ */
+async function askAbout(step: MoneyStep<unknown>, isSame: boolean, found?: Evidence): Promise<Choice> {
   const evidence = found ?? (step.evidence && (await step.evidence()));
   const question = { ...SEND_AGAIN, ...(evidence && told(evidence, isSame)) };
-  if (!isSame) return (await confirm(question)) ? 'confirm' : 'cancel';
-  const answer = await choose({ ...question, otherText: 'It Went Through' });
+  const answer = await choose({ ...question, otherText: isSame ? 'It Went Through' : undefined });
   // It may have arrived while the question was open.
   const late = answer === 'confirm' && evidence?.standing === 'awaited' ? await step.evidence?.() : null;
   return late?.standing === 'booked' ? askAbout(step, isSame, late) : answer;
