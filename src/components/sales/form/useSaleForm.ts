@@ -94,6 +94,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
       await awaitNewest();
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, { ...setting, accounts }, seller, new Date());
+      // Before sending, so that it also holds for the next sale if the answer is lost.
       if (isKept) lastTaxed.set(formType, entries.applyTax);
       await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);

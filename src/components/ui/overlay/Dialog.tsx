@@ -14,7 +14,7 @@ export function Dialog({ dialog }: { dialog: DialogItem }) {
     title: texts.get(given) ?? '',
     onPress: () => dialog.answer(given),
   });
-  // Turned, so that no other button stands at the same place when the next question has another likely answer.
+  // If the next question has another likely answer, every button changes its place: no repeated press hits one.
   const answers = [...texts.keys()];
   const place = answers.indexOf(likely);
   const others = [...answers.slice(place + 1), ...answers.slice(0, place)].filter((given) =>
