@@ -76,6 +76,7 @@ export async function requestTenant(
   token: string | null,
   tenantId: Identifier,
   subLocationId?: Identifier | null,
+  timeoutMs = CHECK_TIMEOUT,
 ): Promise<Tenant> {
   let isRefused = false;
   const path = subLocationId
@@ -84,7 +85,7 @@ export async function requestTenant(
   try {
     const reply = await sendRequest(BASE_URL + path, {
       headers: { ...JSON_TYPE, ...(token && { Authorization: `Bearer ${token}` }) },
-      timeoutMs: CHECK_TIMEOUT,
+      timeoutMs,
     });
     isRefused = reply.status >= 400 && reply.status < 500;
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
