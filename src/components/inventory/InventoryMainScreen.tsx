@@ -33,9 +33,8 @@ export function InventoryMainScreen() {
           { label: 'Total Units', value: figure(sumOf(rows, (row) => row.currentStock)), color: 'success' },
         ]}
       />
+      <PartialNote list={list} noun="products" />
       <SectionHeading title="Quick Actions" gap={8}>
-        {/* Directly below the two totals, so that it doesn't need a line of its own. */}
-        <PartialNote list={list} noun="products" />
         {/* Without pull-to-refresh, the list has its own button. */}
         {canPull && (
           <IconButton icon="refresh" label="Refresh" size={20} color="primary" onPress={list.refresh} />
