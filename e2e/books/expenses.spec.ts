@@ -128,6 +128,7 @@ test('after a refusal and a lost answer the form stands, and the till has fallen
   });
   await create(page).click();
   await expect(form(page)).toContainText('The books are closed');
+  const stopLosing = await service.addFault({ email, path: '/expenses$', kind: 'lost before', share: 1 });
   await service.addFault({ ...entries, kind: 'lost after' });
   await create(page).click();
   await expect(form(page)).toContainText('This may have gone through');
@@ -137,6 +138,7 @@ test('after a refusal and a lost answer the form stands, and the till has fallen
   await expect(page.getByLabel('Amount *')).toHaveValue('30.00');
   expect(await money()).toMatchObject({ Cash: 170 });
 
+  await stopLosing();
   await service.addFault({ email, path: '/expenses.*/summary', kind: 'lost before', share: 1 });
   await page.reload();
   await tab(page, 'Types').click();

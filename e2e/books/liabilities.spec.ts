@@ -160,6 +160,7 @@ for (const [fault, answer] of [
     if (answer) await button(page, answer).click();
 
     await fillPayment(page);
+    await service.addFault({ email, path: '/expenses$', kind: 'lost before', share: 1 });
     await service.addFault({ email, method: 'POST', path: 'expense', next: 1, ...fault });
     await button(page, 'Process Payment with Interest').click();
     await expect(

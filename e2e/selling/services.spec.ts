@@ -142,6 +142,7 @@ test('after a refusal and a lost answer the entries stay, and nothing is sent un
   await button(page, 'Complete').click();
   await expect(form.getByText('Closed today').first()).toBeVisible();
 
+  await service.addFault({ email, path: '/render/all', kind: 'lost before', share: 1 });
   await service.addFault({ ...fault, kind: 'lost after' });
   await button(page, 'Complete').click();
   await expect(form.getByText('This may have gone through').first()).toBeVisible();

@@ -131,6 +131,7 @@ test('a refusal and a lost answer leave the form with its lines', async ({ page,
 
   await expect(form).toContainText(/Current Stock:\s*2 pieces/);
   await form.getByLabel(`Quantity, ${MALT}`).fill('1');
+  await service.addFault({ email, kind: 'lost before', path: '/stockAdjustments', share: 1 });
   await service.addFault({ email, kind: 'lost after', method: 'POST', path: '/stockAdjustment/' });
   await create.click();
   await expect(form.getByText('This may have gone through').first()).toBeVisible();

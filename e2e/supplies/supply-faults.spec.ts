@@ -116,6 +116,7 @@ for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries
   test(`${name} whose answer is lost isn't sent again unasked`, async ({ page }) => {
     const shop = await teaShop();
     const send = await enter(page, shop);
+    await loseReloads(shop);
     await service.addFault({ tenantId: shop.business.tenantId, path, kind: 'lost after' });
     await send.click();
     await expect(page.getByText('This may have gone through').first()).toBeVisible();

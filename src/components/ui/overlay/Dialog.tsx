@@ -5,21 +5,14 @@ import { Layer } from './Layer';
 /** A question or message above everything else. */
 export function Dialog({ dialog }: { dialog: DialogItem }) {
   const { title, message, confirmText, cancelText, otherText, likely = true, isDestructive, icon } = dialog;
-  const texts = new Map<Answer, string | undefined>([
-    [true, confirmText],
-    [false, cancelText],
-    ['other', otherText],
-  ]);
   const buttonFor = (given: Answer) => ({
-    title: texts.get(given) ?? '',
+    title: (given === 'other' ? otherText : given ? confirmText : cancelText) ?? '',
     onPress: () => dialog.answer(given),
+    isColoured: given === likely,
   });
-  // If the next question has another likely answer, every button changes its place: no repeated press hits one.
-  const answers = [...texts.keys()];
-  const place = answers.indexOf(likely);
-  const others = [...answers.slice(place + 1), ...answers.slice(0, place)].filter((given) =>
-    texts.get(given),
-  );
+  // Browsers focus the first button, which Enter presses. If "other" becomes the likely answer in the next
+  // question, every button changes its place: no repeated press hits one.
+  const order: Answer[] = likely === 'other' ? ['other', true, false] : [false, 'other', true];
   return (
     <Layer label={title} onDismiss={() => dialog.answer(false)} isQuestion>
       <DialogCard
@@ -27,8 +20,7 @@ export function Dialog({ dialog }: { dialog: DialogItem }) {
         message={message}
         icon={icon}
         accent={isDestructive ? 'danger' : 'primary'}
-        others={others.map(buttonFor)}
-        confirm={buttonFor(likely)}
+        answers={order.map(buttonFor).filter(({ title }) => title)}
       />
     </Layer>
   );

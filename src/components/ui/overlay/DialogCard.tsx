@@ -10,28 +10,31 @@ import { Text } from '../Text';
 
 export type DialogAccent = 'primary' | 'success' | 'warning' | 'danger';
 
-type Answer = Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'disabled' | 'isBusy'>;
+interface Answer extends Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'disabled' | 'isBusy'> {
+  isColoured?: boolean;
+  /** Grey while something is missing. */
+  accent?: 'medium';
+}
 
 interface DialogCardProps {
   title: string;
   /** The question or message, if it is only text. */
   message?: string;
   icon?: IconName;
-  /** For the icon and the last button. */
+  /** For the icon and the coloured button. */
   accent?: DialogAccent;
-  /** The other buttons, before the confirming one. */
-  others: readonly Answer[];
-  /** Grey while something is missing. */
-  confirm: Answer & { accent?: 'medium' };
+  /** In the order of their buttons. */
+  answers: readonly Answer[];
   children?: ReactNode;
 }
 
 /** The layout of all questions and messages. */
 export function DialogCard(props: DialogCardProps) {
-  const { title, message, icon, accent = 'primary', others, confirm, children } = props;
+  const { title, message, icon, accent = 'primary', answers, children } = props;
   const { colors } = useTheme();
+  const ownAccent = accent === 'primary' ? undefined : accent;
   // On phones, three buttons don't fit side by side.
-  const button = others.length > 1 ? styles.whole : styles.half;
+  const button = answers.length > 2 ? styles.whole : styles.half;
   return (
     <View style={styles.window} pointerEvents="box-none">
       <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
@@ -58,14 +61,14 @@ export function DialogCard(props: DialogCardProps) {
           {children}
         </ScrollView>
         <View style={styles.buttons}>
-          {others.map((other) => (
-            <Button key={other.title} kind="outline" {...other} style={button} />
+          {answers.map(({ isColoured, accent = ownAccent, ...answer }) => (
+            <Button
+              key={answer.title}
+              {...answer}
+              {...(isColoured ? { accent } : { kind: 'outline' })}
+              style={button}
+            />
           ))}
-          <Button
-            {...confirm}
-            accent={confirm.accent ?? (accent === 'primary' ? undefined : accent)}
-            style={button}
-          />
         </View>
       </View>
     </View>

@@ -74,14 +74,17 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
         title={title}
         icon={icon}
         accent={accent}
-        others={[{ title: cancelText, onPress: onClose, disabled: isBusy }]}
-        confirm={{
-          title: confirmText,
-          onPress: handleConfirm,
-          disabled: disabled || lacksReason,
-          isBusy,
-          accent: lacksReason ? 'medium' : undefined,
-        }}
+        answers={[
+          { title: cancelText, onPress: onClose, disabled: isBusy },
+          {
+            title: confirmText,
+            onPress: handleConfirm,
+            disabled: disabled || lacksReason,
+            isBusy,
+            isColoured: true,
+            accent: lacksReason ? 'medium' : undefined,
+          },
+        ]}
       >
         {children}
         {reason && (
