@@ -15,7 +15,7 @@ const failing = () => jest.fn().mockRejectedValue(cutOff());
 async function openScreen(ask: jest.Mock, load: jest.Mock, question: jest.Mock) {
   const useShelves = createFeatureStore<{ count(): Promise<void>; add(send: jest.Mock): Promise<unknown> }>(
     (_set, _get, run) => ({
-      count: () => run.load({ queryKey: 'count', request: question }),
+      count: () => run.load({ slot: 'count', request: question }),
       add: (send) => run.change({ request: send }),
     }),
   );

@@ -95,7 +95,7 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
   }
 
   const loads = KINDS.map((kind) => ({
-    queryKey: `${kind} accounts`,
+    slot: `${kind} accounts`,
     request: () => readAccounts(kind),
     receive: (accounts: Account[]) => hold(withAccounts(get().loadedAccounts, kind, accounts)),
     giveUp: (reason: unknown) => hold(withFailure(get().loadedAccounts, kind, isRefusal(reason))),
@@ -180,7 +180,7 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     loadAccountSummary: () => Promise.all(loads.map(run.fetch)),
     fetchRecentTransactions: (limit = 5) =>
       run.load({
-        queryKey: 'recent',
+        slot: 'recent',
         request() {
           const { tenantId, subLocationId } = ownPlace();
           return AccountService.getTransactionHistory('cash', tenantId, subLocationId, {}, 1, limit);

@@ -39,7 +39,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
   const loadInto = (
     field: 'autoContributeAssets' | 'assetSummary' | 'assetsSummary',
     request: () => Promise<unknown>,
-  ) => run.load({ queryKey: field, request, receive: (answer) => set({ [field]: answer }) });
+  ) => run.load({ slot: field, request, receive: (answer) => set({ [field]: answer }) });
 
   async function manualRefresh() {
     await Promise.all([assets.refresh(), history.refresh()]);
@@ -132,7 +132,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     fetchAssetsSummary: () => loadInto('assetsSummary', atOwnPlace(assetService.getAssetsSummary)),
     fetchContributionHistory: (...question) =>
       run.load({
-        queryKey: 'contributions',
+        slot: 'contributions',
         request: () => atOwnPlace(assetService.getContributionHistory)(...question),
         receive: ({ data, ...pagination }) =>
           set({ contributionHistory: data, contributionHistoryPagination: pagination }),

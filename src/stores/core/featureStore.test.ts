@@ -30,7 +30,7 @@ const useShelves = createFeatureStore<Shelves>((set, _get, run) => {
     fetchShelves: (page) => shelves.fetch('shop', { page, append: Boolean(page) }),
     fetchNote: () =>
       run.fetch({
-        queryKey: 'note',
+        slot: 'note',
         request: ask,
         receive: (note) => set({ note }),
         flag: 'noteLoading',

@@ -27,8 +27,8 @@ interface Request<State, Answer> extends StatusFields<State> {
 }
 
 interface Load<State, Answer> extends Request<State, Answer> {
-  /** Identifies the query: responses to earlier loads with the same one are ignored. */
-  queryKey: string;
+  /** Names what is loaded, whatever the query: of several loads with the same one, only the latest counts. */
+  slot: string;
   /** Called if the latest load fails: the existing data may be stale. */
   giveUp?: (reason: unknown) => void;
 }
@@ -79,8 +79,9 @@ export interface Runner<State> {
 export function createRunner<State extends RequestStatus>(store: StoreApi<State>): Runner<State> {
   type Fields = StatusFields<State>;
   const lists: Owned<unknown>[] = [];
+  /** The latest load of each slot. */
   const newest = new Map<string, object>();
-  /** For each query, the retry of its last failed load, as passed to the app-wide state. */
+  /** For each slot or list, the retry of its last failed load, as passed to the app-wide state. */
   const retries = new Map<unknown, () => void>();
   /** For each failed load that nobody else would retry, the function that stops waiting for the network. */
   const waiting = new Map<unknown, () => void>();
@@ -101,43 +102,38 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     return flag === undefined ? {} : { [flag]: [...running.values()].includes(flag) };
   }
 
-  function fail(
-    queryKey: unknown,
-    { message, networkError }: LoadFailure,
-    fields: Fields,
-    retry: () => void,
-  ) {
+  function fail(slot: unknown, { message, networkError }: LoadFailure, fields: Fields, retry: () => void) {
     report({ [fields.errorField ?? 'error']: message, networkError });
     if (!networkError) return;
-    retries.set(queryKey, retry);
+    retries.set(slot, retry);
     setImperativeNetworkError(networkError, retry);
   }
 
-  function recover(queryKey: unknown, status = {}) {
+  function recover(slot: unknown, status = {}) {
     report({ ...status, networkError: null });
-    const retry = retries.get(queryKey);
-    retries.delete(queryKey);
+    const retry = retries.get(slot);
+    retries.delete(slot);
     if (retry) withdrawNetworkError(retry);
-    waiting.get(queryKey)?.();
-    waiting.delete(queryKey);
+    waiting.get(slot)?.();
+    waiting.delete(slot);
   }
 
   async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
-    const { queryKey, request, receive, giveUp } = options;
+    const { slot, request, receive, giveUp } = options;
     const mine = {};
-    const isWanted = () => newest.get(queryKey) === mine;
-    newest.set(queryKey, mine);
+    const isWanted = () => newest.get(slot) === mine;
+    newest.set(slot, mine);
     report(start(mine, options));
     try {
       const answer = await request();
       if (isWanted()) {
         receive?.(answer);
-        recover(queryKey);
+        recover(slot);
       }
       return answer;
     } catch (reason) {
       if (isWanted()) {
-        fail(queryKey, toLoadFailure(reason), options, () => void load(options));
+        fail(slot, toLoadFailure(reason), options, () => void load(options));
         giveUp?.(reason);
       }
       throw reason;
@@ -147,14 +143,12 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   async function load<Answer>(options: Load<State, Answer>): Promise<void> {
-    const { queryKey } = options;
+    const { slot } = options;
     // The error is already in the state. Callers of `fetch` handle their own errors, as lists do.
     await ask(options).catch(() => {
-      if (!retries.has(queryKey) || waiting.has(queryKey)) return;
-      waiting.set(
-        queryKey,
-        onReconnect(() => !running.has(newest.get(queryKey)) && retries.get(queryKey)?.()),
-      );
+      if (!retries.has(slot) || waiting.has(slot)) return;
+      const retry = () => !running.has(newest.get(slot)) && retries.get(slot)?.();
+      waiting.set(slot, onReconnect(retry));
     });
   }
 

@@ -123,7 +123,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       set({ manualAdjustments: get().manualAdjustments.filter((held) => held.customerId === customerId) });
       await run.load({
         ...ADJUSTMENTS,
-        queryKey: 'adjustments',
+        slot: 'adjustments',
         request: () => CreditorService.getCustomerManualAdjustments(...question),
         receive: (manualAdjustments) => set({ manualAdjustments }),
       });
@@ -134,7 +134,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       await run.load({
         flag: 'outstandingSummaryLoading',
         errorField: 'outstandingSummaryError',
-        queryKey: 'summary',
+        slot: 'summary',
         request: () => CreditorService.getTotalOutstandingSummary(tenantId, branch),
         receive: (outstandingSummary) => set({ outstandingSummary }),
       });
@@ -147,7 +147,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
         return null;
       }
       const asking = run.fetch({
-        queryKey: 'breakdown',
+        slot: 'breakdown',
         request: () => CreditorService.getCustomerOutstandingBreakdown(...question),
       });
       // The error is already in the state.

@@ -131,7 +131,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       const place = placeFor(tenantId, branch);
       if (!place) return;
       await run.load({
-        queryKey: 'search',
+        slot: 'search',
         request: () =>
           CustomerService.getCustomers(place.tenantId, place.subLocationId, { ...FIRST_BY_NAME, search }),
         receive: ({ data }) => set({ searchResults: data }),
@@ -143,7 +143,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       if (!place) return undefined;
       const savesBefore = saves;
       const asking = run.fetch({
-        queryKey: 'customer',
+        slot: 'customer',
         request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
         receive(currentCustomer) {
           if (saves !== savesBefore) return;

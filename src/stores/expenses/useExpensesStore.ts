@@ -78,13 +78,13 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
   const history = createEntryList();
 
   const typesOf = ({ tenantId, subLocationId }: Place) => ({
-    queryKey: 'types',
+    slot: 'types',
     request: () => ExpensesService.getExpenseTypes(tenantId, subLocationId),
     receive: (expenseTypes: ExpenseType[]) => set({ expenseTypes }),
   });
 
   const summaryOf = ({ tenantId, subLocationId }: Place, filters?: ExpenseFilters) => ({
-    queryKey: 'summary',
+    slot: 'summary',
     request: () => ExpensesService.getExpenseSummary(tenantId, subLocationId, filters),
     receive: (expenseSummary: ExpenseSummary) => set({ expenseSummary }),
   });
@@ -158,7 +158,7 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     fetchExpenseById: (id, ...at) =>
       loadAt(at, () =>
         run.load({
-          queryKey: 'entry',
+          slot: 'entry',
           request: () => ExpensesService.getExpenseById(id, ...at),
           receive: (currentExpense) => set({ currentExpense }),
         }),
@@ -168,7 +168,7 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     fetchExpenseChartData: (tenantId, subLocationId, filters) =>
       loadAt([tenantId, subLocationId], () =>
         run.load({
-          queryKey: 'chart',
+          slot: 'chart',
           request: () => ExpensesService.getExpenseChartData(tenantId, subLocationId, filters),
           receive: (expenseChartData) => set({ expenseChartData }),
         }),

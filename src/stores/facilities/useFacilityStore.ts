@@ -44,13 +44,13 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchFacilityById: (...question) =>
       run.load({
-        queryKey: 'facility',
+        slot: 'facility',
         request: () => FacilityService.getFacilityById(...question),
         receive: (selectedFacility) => set({ selectedFacility }),
       }),
     fetchFacilityStats: (...question) =>
       run.load({
-        queryKey: 'stats',
+        slot: 'stats',
         request: () => FacilityService.getFacilityStats(...question),
         receive: (facilityStats) => set({ facilityStats }),
       }),
@@ -76,7 +76,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchTransferById(...question) {
       const asked = run.fetch({
-        queryKey: 'transfer',
+        slot: 'transfer',
         request: () => StockTransferService.getTransferById(...question),
         receive: (selectedTransfer) => set({ selectedTransfer }),
       });
@@ -84,7 +84,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchTransferStats: (...question) =>
       run.load({
-        queryKey: 'transfer stats',
+        slot: 'transfer stats',
         request: () => StockTransferService.getTransferStats(...question),
         receive: (transferStats) => set({ transferStats }),
       }),
@@ -124,7 +124,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     ensureMainStoreExists: run.changeOf(FacilityService.ensureMainStoreExists),
     getProductFacilitySummary: (...question) =>
       run.fetch({
-        queryKey: 'product summary',
+        slot: 'product summary',
         request: () => FacilityService.getProductFacilitySummary(...question),
       }),
 

@@ -46,7 +46,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
   } = {}) => {
     if (isVisit && debt.isNew()) return;
     await run.load({
-      queryKey: 'supplier debt',
+      slot: 'supplier debt',
       request: () =>
         debt.read(isWanted).catch((failure) => {
           if (isWanted()) throw failure;

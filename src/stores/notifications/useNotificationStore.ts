@@ -25,19 +25,19 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
   const refreshes = createAsker();
 
   async function load<Value>(
-    queryKey: string,
+    slot: string,
     request: Request<Answer<Value>>,
     receive: (answer: Answer<Value>) => void,
   ) {
     const { authState, initialized } = get();
     if (!authState || !initialized) return null;
     const mine = {};
-    newest.set(queryKey, mine);
+    newest.set(slot, mine);
     const ask = () => withinSession(request(authState.tenantId, authState.subLocationId));
     const changesBefore = changes;
     let answer = await ask();
-    if (changes !== changesBefore && newest.get(queryKey) === mine) answer = await ask();
-    if (newest.get(queryKey) === mine) receive(answer);
+    if (changes !== changesBefore && newest.get(slot) === mine) answer = await ask();
+    if (newest.get(slot) === mine) receive(answer);
     return answer.failure;
   }
 

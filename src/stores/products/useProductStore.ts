@@ -172,7 +172,7 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
     getProductById(tenantId, productId, subLocationId) {
       set({ selectedProduct: null });
       return run.fetch({
-        queryKey: 'product',
+        slot: 'product',
         request: () => ProductService.getProductById(tenantId, productId, subLocationId),
         receive: (selectedProduct) => set({ selectedProduct }),
       });

@@ -67,7 +67,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       heldCustomerId = customerId;
       const filters = { ...ALL_NEWEST_FIRST, noPagination: true, ...get().customerSalesFilters, ...changes };
       await run.load({
-        queryKey: 'customer sales',
+        slot: 'customer sales',
         flag: 'customerSalesLoading',
         request: () => SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters),
         receive: ({ data }) => set({ customerSales: data, customerSalesFilters: filters }),
@@ -81,7 +81,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       }
       set({ salesAnalysis: null });
       await run.load({
-        queryKey: 'analysis',
+        slot: 'analysis',
         request: () => SalesService.getSalesAnalysis(tenantId, ...question),
         receive: (salesAnalysis) => set({ salesAnalysis }),
       });
@@ -89,13 +89,13 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
 
     getSaleById: (...which) =>
       run.load({
-        queryKey: 'sale',
+        slot: 'sale',
         request: () => SalesService.getSaleById(...which),
         receive: (selectedSale) => set({ selectedSale }),
       }),
     getReturnById: (...which) =>
       run.load({
-        queryKey: 'return',
+        slot: 'return',
         request: () => SalesService.getSalesReturnById(...which),
         receive: (selectedReturn) => set({ selectedReturn }),
       }),

@@ -73,13 +73,13 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
     fetchRenderedServices: fetchList(rendered, set),
     getServiceById: (...which) =>
       run.load({
-        queryKey: 'service',
+        slot: 'service',
         request: () => ServiceService.getServiceById(...which),
         receive: (selectedService) => set({ selectedService }),
       }),
     getRenderedServiceById: (...which) =>
       run.load({
-        queryKey: 'rendered service',
+        slot: 'rendered service',
         request: () => ServiceService.getRenderedServiceById(...which),
         receive: (selectedRenderedService) => set({ selectedRenderedService }),
       }),

@@ -116,7 +116,7 @@ test('a late answer never reaches the next session', async () => {
     note: '',
     load: () =>
       run.load({
-        queryKey: 'note',
+        slot: 'note',
         request: () => new Promise<string>((resolve) => (answer = resolve)),
         receive: (note) => set({ note }),
       }),

@@ -83,7 +83,7 @@ export function createStockRecordStore<
         getById(...question) {
           select(null);
           const request = () => options.getById(...question);
-          return run.fetch({ queryKey: 'record', request, receive: select });
+          return run.fetch({ slot: 'record', request, receive: select });
         },
         select,
         changeOf: run.changeOf,

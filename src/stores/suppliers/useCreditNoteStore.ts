@@ -65,7 +65,7 @@ const NO_TRANSACTIONS = {
 };
 
 const TRANSACTIONS_LOAD = {
-  queryKey: 'transactions',
+  slot: 'transactions',
   flag: 'transactionsLoading',
   errorField: 'transactionsError',
 } as const;
@@ -118,22 +118,19 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
     async getAllCreditNotes(tenantId, ...question) {
       if (!tenantId) throw new Error(NO_TENANT);
       return run.fetch({
-        queryKey: 'all',
+        slot: 'all',
         request: () => CreditNoteService.getAllCreditNotes(tenantId, ...question),
         receive: ({ data, ...pagination }) => set({ creditNotes: data, pagination, hasFetched: true }),
       });
     },
     getCreditNoteById: (...question) =>
       run.load({
-        queryKey: 'note',
+        slot: 'note',
         request: () => CreditNoteService.getCreditNoteById(...question),
         receive: (selectedCreditNote) => set({ selectedCreditNote }),
       }),
     getCreditNoteSummary: (...question) =>
-      run.fetch({
-        queryKey: 'summary',
-        request: () => CreditNoteService.getCreditNoteSummary(...question),
-      }),
+      run.fetch({ slot: 'summary', request: () => CreditNoteService.getCreditNoteSummary(...question) }),
     fetchCreditNoteTransactions: (...question) =>
       run.fetch({
         ...TRANSACTIONS_LOAD,

@@ -70,7 +70,7 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
 
     fetchSupplier: (supplierId) =>
       run.load({
-        queryKey: 'supplier',
+        slot: 'supplier',
         request: () => atOwnPlace(supplierService.getSupplier)(supplierId),
         receive: (selectedSupplier) => set({ selectedSupplier }),
       }),

@@ -37,7 +37,7 @@ export const useFacilityNameStore = createFeatureStore<FacilityNameState>((set, 
     const { isLoading, lastFetched, setFacilities } = get();
     if (isLoading || (lastFetched !== null && timeSince(lastFetched) < LIFETIME)) return;
     await run.load({
-      queryKey: 'facilities',
+      slot: 'facilities',
       flag: 'isLoading',
       request: () => FacilityService.getFacilities(tenantId, subLocationId),
       receive: setFacilities,

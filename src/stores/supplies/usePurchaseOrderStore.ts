@@ -106,21 +106,18 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     },
     getSupplyById: (...question) =>
       run.load({
-        queryKey: 'supply',
+        slot: 'supply',
         request: () => client.getSupplyById(...question),
         receive: get().setSelectedSupply,
       }),
     getReturnById: (...question) =>
       run.load({
-        queryKey: 'return',
+        slot: 'return',
         request: () => client.getReturnById(...question),
         receive: get().setSelectedReturn,
       }),
     checkCancelEligibility: (...question) =>
-      run.fetch({
-        queryKey: 'eligibility',
-        request: () => client.checkCancelEligibility(...question),
-      }),
+      run.fetch({ slot: 'eligibility', request: () => client.checkCancelEligibility(...question) }),
 
     createSupply: run.changeOf(client.createSupply),
     createReturn: run.changeOf(client.createReturn),
