@@ -1,5 +1,5 @@
 import { SECOND_PRESSES } from '@/testing/secondPresses';
-import { isMisled, rememberPress } from './presses';
+import { hitsUnseen, rememberPress } from './presses';
 
 /** A view as phones report it. */
 function viewAt(y: number) {
@@ -25,5 +25,5 @@ test.each(SECOND_PRESSES)('a second press $name', ({ change, y, meets, after, co
   if (change === 'go') views.first.isConnected = false;
   if (change === 'rename') views.first.textContent = 'Wholesale';
   jest.advanceTimersByTime(after);
-  expect(isMisled(views[meets], { x: 50, y })).toBe(!counts);
+  expect(hitsUnseen(views[meets], { x: 50, y })).toBe(!counts);
 });

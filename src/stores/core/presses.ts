@@ -60,10 +60,10 @@ export const isSoon = () =>
   (useOverlays.getState().isSpotBlocked || performance.now() <= last.seenAt + READING_TIME);
 
 /**
- * The rule for double presses: soon after another press in the same spot, a press only counts if it hits the
- * same control with the same text. If the first one has changed nothing, adjacent controls work as usual.
+ * Whether a press would hit what the user hasn't seen there yet. Soon after another one in the same spot, it must
+ * hit the same control with the same text. If the first has changed nothing, adjacent controls work as usual.
  */
-export function isMisled(target: unknown, { x, y }: Spot): boolean {
+export function hitsUnseen(target: unknown, { x, y }: Spot): boolean {
   if (!last || !isSoon() || Math.hypot(x - last.spot.x, y - last.spot.y) > REACH) return false;
   return !(hasKeptName(last) && (controlOf(target) === last.control || hasStayed(last)));
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useOverlays } from '@/stores/core/overlays';
-import { isMisled, rememberPress } from '@/stores/core/presses';
+import { hitsUnseen, rememberPress } from '@/stores/core/presses';
 
 /**
  * Wraps the whole app and blocks presses that would hit something else than intended. It sees every touch
@@ -18,7 +18,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
 const spotOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({ x: pageX, y: pageY });
 
 const isTooSoon = (event: GestureResponderEvent) =>
-  useOverlays.getState().arePressesBlocked || isMisled(event.target, spotOf(event));
+  useOverlays.getState().arePressesBlocked || hitsUnseen(event.target, spotOf(event));
 
 function remember(event: GestureResponderEvent) {
   if (!isTooSoon(event)) rememberPress(event.target, spotOf(event));

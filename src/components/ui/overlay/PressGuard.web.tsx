@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { onStrayKey } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
-import { isMisled, rememberPress } from '@/stores/core/presses';
+import { hitsUnseen, rememberPress } from '@/stores/core/presses';
 import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots } from './spotGuard.web';
@@ -54,7 +54,7 @@ function guardKey(event: KeyboardEvent) {
   if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
   const spot = target.getBoundingClientRect();
   const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
-  const isTooSoon = useOverlays.getState().areKeysBlocked || isMisled(target, spot);
+  const isTooSoon = useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
   if (!isScanned && !isTooSoon) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();

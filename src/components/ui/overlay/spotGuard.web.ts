@@ -1,5 +1,5 @@
 import { useOverlays } from '@/stores/core/overlays';
-import { hasKeptName, isMisled, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
+import { hasKeptName, hitsUnseen, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
 
 /**
  * Covers the spot of the last press as long as a second one there would hit something else. Returns a
@@ -14,7 +14,7 @@ export function guardSpots() {
   function look() {
     if (!last || !isSoon()) return shield.remove();
     const { x, y } = last.spot;
-    if (shield.isConnected || !isMisled(document.elementFromPoint(x, y), last.spot)) return;
+    if (shield.isConnected || !hitsUnseen(document.elementFromPoint(x, y), last.spot)) return;
     shield.style.cssText = shieldStyle(last);
     document.body.append(shield);
   }
