@@ -24,10 +24,12 @@ export function keepReceived<Row extends object>(
 }
 
 /**
- * A newer version of a record. Fields that the service doesn't tell keep their former values. Optional ones
- * count as cleared, unless all of several are missing: then the service has only sent a short form.
+ * A newer version of a record, in which fields that the service didn't tell have their former values. Optional
+ * ones count as cleared, unless all of several are missing: then the service has only sent a short form.
+ *
+ * @param newer from `keepReceived`, which notes what was told: any other record is returned unchanged
  */
-export function laidOver<Row>(newer: Row, former: Row): Row {
+export function fillGaps<Row>(newer: Row, former: Row): Row {
   const { [ORIGIN]: origin } = newer as { [ORIGIN]?: Origin };
   if (!origin) return newer;
   const { received, optional } = origin;

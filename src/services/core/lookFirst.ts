@@ -1,4 +1,4 @@
-import { laidOver } from '@/domain/received';
+import { fillGaps } from '@/domain/received';
 import { classifyNetworkError, isOvertaken, overtaken, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
@@ -41,7 +41,7 @@ export async function ifKnown<Answer>(reading: Promise<Answer | null>): Promise<
 export const newestOf = <Row>(
   shown: readonly Row[],
   read: (one: Row) => Promise<Row | null>,
-): Promise<Row[]> => Promise.all(shown.map(async (one) => laidOver((await ifKnown(read(one))) ?? one, one)));
+): Promise<Row[]> => Promise.all(shown.map(async (one) => fillGaps((await ifKnown(read(one))) ?? one, one)));
 
 /**
  * Loads what a change can't do without, such as a stock that it sends along. A lost connection is tried once
@@ -83,7 +83,7 @@ interface Reread<Row> {
 /** The newest version of a record that is booked on; the one shown if the service never tells this user. */
 export async function readBasis<Row>({ shown, read }: Reread<Row>): Promise<Row> {
   const { newest } = await forChange(async () => ({ newest: await read().catch(nullIfRefused) }));
-  return newest ? laidOver(newest, shown) : shown;
+  return newest ? fillGaps(newest, shown) : shown;
 }
 
 function nullIfRefused(failure: unknown): null {

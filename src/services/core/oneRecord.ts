@@ -10,7 +10,7 @@ interface Wanted<Row> {
   /** Its possible names in the response. */
   as: string[];
   readRow: (value: unknown) => Row | null;
-  /** Fields that the service leaves out when they are empty: see `laidOver` for all others. */
+  /** Fields that the service leaves out when they are empty: see `fillGaps` for all others. */
   optional?: readonly (keyof Row)[];
 }
 

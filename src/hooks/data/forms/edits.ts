@@ -1,4 +1,4 @@
-import { laidOver } from '@/domain/received';
+import { fillGaps } from '@/domain/received';
 import { forChange, ifKnown } from '@/services/core/lookFirst';
 
 /** For forms that edit a record. */
@@ -25,7 +25,7 @@ export async function ontoNewest<Values extends object, Row>(
   edited: readonly (keyof Values)[],
 ) {
   const found = sendsFigures ? await forChange(read) : await ifKnown(read());
-  const newest = found ? laidOver(found, shown) : shown;
+  const newest = found ? fillGaps(found, shown) : shown;
   const touched = edited.some((name) => together.includes(name)) ? [...edited, ...together] : edited;
   const own = Object.fromEntries(touched.map((name) => [name, values[name]]));
   return { newest, values: { ...valuesOf(newest), ...own } };
