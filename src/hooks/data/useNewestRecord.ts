@@ -18,13 +18,14 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
   const { read, figures, opensStale = false } = reading;
   const [isOutdated, setIsOutdated] = useState(opensStale);
   const [held, setHeld] = useState<Row | null>(null);
-  /** The record found by `look`, and the data loaded before that. */
+  /** The record found by `look`, and the `data` that it came after. Each load brings another object. */
   const [found, setFound] = useState<{ row: Row; after: Row | null | undefined } | null>(null);
   useJoinReload(() => setIsOutdated(true));
   const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read);
   // Stale figures here would suggest that the change failed.
   useFailureToast(failure, true);
-  const newest = found && found.after === data ? found.row : data && fillGaps(data, opened);
+  const isNewerThanData = found !== null && found.after === data;
+  const newest = isNewerThanData ? found.row : data && fillGaps(data, opened);
   const record = held ?? newest ?? opened;
   return {
     record,
