@@ -144,7 +144,16 @@ function cutPage<Row, Filters>(
   return { rows, matching, total: matching.length, page };
 }
 
-/** Appends a page. Rows that appear again, because the list has shifted, keep their first position. */
-export function joinRows<Row extends ListRow>(first: Row[], further: Row[]): Row[] {
-  return [...new Map([...first, ...further].map((row) => [keyOf(row), row])).values()];
+/**
+ * Appends a page. Rows that appear again, because the list has shifted, keep their first position. A page without
+ * new rows ends an endless list, whatever the total says, unless the app left them out and more pages follow.
+ */
+export function joinPage<Row extends ListRow>(known: Row[], page: PageRows<Row>, isLast: boolean) {
+  const { data: further, sent = further.length, total } = page;
+  const data =
+    known.length > 0
+      ? [...new Map([...known, ...further].map((row) => [keyOf(row), row])).values()]
+      : further;
+  const isLeftOut = further.length === 0 && sent > 0 && !isLast;
+  return { data, total: data.length === known.length && !isLeftOut ? data.length : total };
 }

@@ -8,7 +8,7 @@ import { sameData } from '@/utils/values/records';
 import {
   type Activity,
   describeList,
-  joinRows,
+  joinPage,
   type ListFacts,
   type ListRow,
   lastPageOf,
@@ -153,20 +153,18 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       throw reason;
     }
 
-    const { data, sent = data.length, total, summary, lacks } = answer;
+    const { sent = answer.data.length, total, summary, lacks } = answer;
     // The service may send smaller pages than requested without saying so, or all rows at once.
     if (page === 1) size = sent < total ? sent : Math.max(sent, limit);
     const lastPage = lastPageOf(total, size);
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
-    const rows = known.length > 0 ? joinRows(known, data) : data;
-    const isLeftOut = data.length === 0 && sent > 0 && page < lastPage;
+    const joined = joinPage(known, answer, page >= lastPage);
     settle({
       content: {
         queryKey,
-        data: rows,
-        // A further page without new rows ends the list, whatever the total says, unless the app left them out.
-        total: !isNumbered && rows.length === known.length && !isLeftOut ? rows.length : total,
+        data: joined.data,
+        total: isNumbered ? total : joined.total,
         counted: total,
         limit: onPhone ? undefined : size,
         summary,
