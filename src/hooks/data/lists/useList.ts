@@ -46,8 +46,8 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   const { wanted } = search;
   const [formerFailure] = useState(list.failure);
   const isOurs = source !== null && sameData(source, list.source);
-  // The list when the screen lost focus: until it returns, others may use a store's list with another query.
-  const left = useRef<typeof list | null>(null);
+  // The list as the screen left it, only while it is away: others may use a store's list with another query.
+  const keptWhileAway = useRef<typeof list | null>(null);
 
   async function open(query: ListQuery<Filters> = {}) {
     if (source === null) return;
@@ -65,11 +65,11 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   const followDay = useEffectEvent(() => {
     const former = formerPeriod.current;
     formerPeriod.current = period;
-    const own = left.current ?? list;
+    const own = keptWhileAway.current ?? list;
     if (isSameRange(former, period) || !isSameRange(own.filters as typeof period, former)) return;
     const { startDate, endDate } = period;
     const moved = { ...own.filters, startDate, endDate };
-    if (left.current) left.current = { ...own, filters: moved };
+    if (keptWhileAway.current) keptWhileAway.current = { ...own, filters: moved };
     else if (isOurs) list.setFilters(moved);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the default period changes.
@@ -82,14 +82,14 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   useEffect(() => void searchAnew(), [wanted]);
 
   function comeBack() {
-    const own = left.current ?? list;
-    left.current = null;
+    const own = keptWhileAway.current ?? list;
+    keptWhileAway.current = null;
     if (source === null || !sameData(source, own.source)) openAtStart();
     else if (isOurs && list.search === wanted && sameData(list.filters, own.filters)) list.refresh();
     else open({ filters: own.filters, limit: own.pageSize, page: own.page, fromStart: !own.isNumbered });
   }
   useRefocus(comeBack, () => {
-    left.current = list;
+    keptWhileAway.current = list;
   });
 
   const shown = isOurs ? list : { ...list, ...NOT_OURS };
