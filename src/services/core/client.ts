@@ -90,8 +90,8 @@ export async function change<T = unknown>(
   const payload = isForm || body === undefined ? body : JSON.stringify(body);
   const stopAsking = askBeforeLeaving();
   const answer = send<T>(withQuery(path, query), { method, headers, body: payload, timeoutMs }, fallback);
-  const outcome = answer.finally(stopAsking);
-  return withinSession(made ? outcome.catch((failure) => recordAfter(failure, made) as Promise<T>) : outcome);
+  const outcome = withinSession(answer.finally(stopAsking));
+  return made ? outcome.catch((failure) => recordAfter(failure, made) as Promise<T>) : outcome;
 }
 
 async function send<T>(path: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {

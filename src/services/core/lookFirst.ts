@@ -11,7 +11,7 @@ export const CHANGED_TEXT = 'This was changed meanwhile. Please check it again.'
 
 const NOTHING_SENT = 'Nothing was changed.';
 
-/** How long a change waits for what it can do without. */
+/** How long a change waits for what it can do without, in milliseconds. */
 const PATIENCE = 5000;
 
 /** For records that are read from their whole list: throws if it lacks them. */
@@ -24,10 +24,13 @@ export function stillListed<Row>(row: Row | null | undefined): Row {
  * Loads what a change should know, but can do without: prices, pack sizes, stock, names, limits. Null if the
  * service can't tell it in time.
  */
-export async function ifKnown<Answer>(reading: Promise<Answer | null>): Promise<Answer | null> {
+export async function ifKnown<Answer>(
+  reading: Promise<Answer | null>,
+  timeoutMs = PATIENCE,
+): Promise<Answer | null> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const patience = new Promise<null>((resolve) => {
-    timer = setTimeout(() => resolve(null), PATIENCE);
+    timer = setTimeout(() => resolve(null), timeoutMs);
   });
   const answer = withinSession(Promise.race([reading, patience])).catch((failure) => {
     if (isOvertaken(failure)) throw failure;

@@ -46,7 +46,7 @@ const ACCOUNT_FIELDS = {
   'pos withdrawal': { kind: 'pos', label: 'Card Terminal *', none: 'No card terminals available' },
 } as const;
 
-/** The form for one expense. It is reset whenever it opens. */
+/** The form for one expense. It is reset whenever it opens, unless the last one is in doubt. */
 export function ExpenseEntryModal(props: ExpenseEntryModalProps) {
   return props.visible ? <EntrySheet {...props} /> : null;
 }
@@ -57,6 +57,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
   const setting = { ...useSignedIn(), accounts, formatCurrency };
   const form = useForm({
     initial: newExpense(new Date()),
+    basket: { name: 'new expense' },
     validate: (values) => validateExpense(values, setting),
     async submit(values) {
       const { expenseTypeId, expenseTypeName: expenseType } = values;

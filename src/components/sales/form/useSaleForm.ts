@@ -210,7 +210,8 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     isSubmitting: form.isBusy,
     /** Why the buttons are disabled. Problems with the accounts are shown on the payment step itself. */
     blockedBy: mayPress ? undefined : validateForm(entries, setting),
-    canSubmit: mayPress,
+    // A credit sale in doubt may itself have used up the credit: the press looks for it first.
+    canSubmit: mayPress || form.canLook(),
     /** Why the last press failed. */
     problem: form.problem,
     handleSubmit(print: boolean) {

@@ -55,7 +55,10 @@ export function createAttempts() {
     canLook: () => looks.some(Boolean),
     /** Looks for the record of any attempt in doubt. It counts as missing if that holds for all of them. */
     async look(): Promise<Found> {
-      const found = await Promise.all(looks.map((look) => look?.()));
+      const mine = looks;
+      const found = await Promise.all(mine.map((look) => look?.()));
+      // What a late answer has added meanwhile isn't booked.
+      if (mine !== looks) return {};
       const booked = found.find((one) => one?.record);
       return booked ?? { isMissing: found.every((one) => one?.isMissing) };
     },
