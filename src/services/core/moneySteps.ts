@@ -14,7 +14,9 @@ export interface MoneyStep<Entry = string> {
   /** Tells what is already booked if this step fails, or may have, after earlier ones. Precedes the error. */
   halfway?: string;
   /** After a doubt, looks whether it was booked. Null if that is left open. */
-  evidence?: () => Promise<Evidence | null>;
+  evidence?: (sentAt: number) => Promise<Evidence | null>;
+  /** Noted when it is sent, in milliseconds. */
+  sentAt?: number;
   /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */
   undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };
 }
@@ -56,8 +58,9 @@ export async function runMoneySteps<Step extends MoneyStep<unknown>>(
 ): Promise<Run<Step>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };
   let progress = from;
-  for (const step of steps) {
-    if (progress.booked.some(({ name }) => name === step.name)) continue;
+  for (const planned of steps) {
+    if (progress.booked.some(({ name }) => name === planned.name)) continue;
+    const step = { ...planned, sentAt: Date.now() };
     const { booked, inDoubt } = progress;
     const halfway = booked.length > 0 ? step.halfway : undefined;
     const doubtText = booked.length === 0 && steps.length > 1 ? FIRST_IN_DOUBT_TEXT : MAYBE_DONE_TEXT;

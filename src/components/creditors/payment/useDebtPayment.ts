@@ -113,10 +113,11 @@ export function useDebtPayment(options: DebtPaymentOptions) {
       name: 'report',
       send: settle(() => report(received)),
       halfway: halfway(values),
-      async evidence() {
+      async evidence(sentAt: number) {
         // If the debt has gone, the press finds that out itself.
         const now = await ifKnown(readDue()).catch(() => null);
-        return now === null ? null : debtEvidence(due, due - amount, now, formatCurrency);
+        const about = { sentAt, now: Date.now(), money: formatCurrency };
+        return now === null ? null : debtEvidence({ before: due, left: due - amount, now }, about);
       },
     };
     if (withdrawal === undefined) return [depositing, reporting];

@@ -94,9 +94,11 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       send: () => onSubmit(adjustment),
       changesRecord: true,
       uses: PAYMENT_USES,
-      async evidence() {
+      async evidence(sentAt: number) {
         const now = await ifKnown(readLiability(liability.id)).catch(() => null);
-        return now && debtEvidence(liability.remaining_amount, plan.newBalance, now.remaining_amount, money);
+        const before = liability.remaining_amount;
+        const about = { sentAt, now: Date.now(), money };
+        return now && debtEvidence({ before, left: plan.newBalance, now: now.remaining_amount }, about);
       },
     };
     if (!interestAmount) return [payment];

@@ -76,7 +76,7 @@ const HARMLESS = { likely: true };
 /** Precedes the kept error of a form that opens again: it may not be so now. */
 const LAST = 'Last attempt: ';
 
-const firstOf = (errors: object) => Object.values<string | undefined>({ ...errors }).find(Boolean);
+const firstOf = (errors: object): string | undefined => Object.values(errors).find(Boolean);
 
 /** What to tell after a failed press: the first error of the present values, else why the press failed. */
 function problemOf(errors: object, refusal: object, failure: string) {
