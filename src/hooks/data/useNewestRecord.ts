@@ -37,7 +37,7 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
     look: () => lookFirst({ shown: record, read, figures, renew: (row) => setFound({ row, after: data }) }),
     /** Loads the record for changes that only depend on a part of it. */
     readAnew: () => readBasis({ shown: record, read }),
-    /** Freezes the displayed record while steps are booked, since they change it themselves. */
+    /** Freezes this record while steps are booked, since they change it. Called later, it brings it back. */
     freeze: (isFrozen: boolean) => setHeld(isFrozen ? record : null),
   };
 }

@@ -21,6 +21,7 @@ async function find({ at, listed }: Made, mayStillArrive: boolean): Promise<Foun
   const madeAt = Date.parse(at);
   const times = newest.data.map(({ timeStamp }) => Date.parse(timeStamp));
   const record = newest.data[times.indexOf(madeAt)];
+  // Any later one may be it, with the service's own time.
   const areFromBefore = times.every((time) => time < madeAt - CLOCK_ERROR);
   // In another order, the newest may be on another page.
   const isNewestFirst = times.every((time, index) => index === 0 || time <= Number(times[index - 1]));

@@ -41,7 +41,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
   const accountOf = ({ creditedKind, creditedAccountId }: LiabilityFormValues) =>
     findAccount(accounts, creditedKind, creditedAccountId);
 
-  function steps(values: LiabilityFormValues, _isUnderWay: boolean, newest?: Liability) {
+  function steps(values: LiabilityFormValues, _hasBooked: boolean, newest?: Liability) {
     const liability = { ...liabilityInput(values, expenseTypes, newest), tenantId };
     const save = {
       name: 'liability',
