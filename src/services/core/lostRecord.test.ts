@@ -6,6 +6,7 @@ import { change } from './client';
 
 const service = testing(API_CONFIG.BASE_URL);
 const MADE_AT = '2026-05-04T10:00:00.123Z';
+const ANN = { fName: 'Ann', lName: 'Till' };
 const LOST = { kind: 'lost before' };
 const SLOW = { kind: 'delay', ms: 300 };
 const TOLD = { kind: 'refuse', status: 500, body: { message: 'Disk full' } };
@@ -19,7 +20,7 @@ beforeAll(async () => {
 });
 
 /** Sends a new record, whose answer is lost, while the service lists records of these times. */
-async function sendLost(fault: object, times: string[] | null) {
+async function sendLost(fault: object, times: string[] | null, author = ANN) {
   await service.addFault({
     tenantId: business.tenantId,
     method: 'POST',
@@ -31,10 +32,10 @@ async function sendLost(fault: object, times: string[] | null) {
     fallback: 'Failed to save',
     timeoutMs: fault === SLOW ? 100 : undefined,
     made: {
-      at: MADE_AT,
+      record: { timeStamp: MADE_AT, ...ANN },
       async listed() {
         if (!times) throw new ServiceError('No connection', 'server_unreachable');
-        return { data: times.map((timeStamp) => ({ id: `of ${timeStamp}`, timeStamp })) };
+        return { data: times.map((timeStamp) => ({ id: `of ${timeStamp}`, timeStamp, ...author })) };
       },
     },
   }).catch((failure) => failure);
@@ -63,4 +64,9 @@ test.each<[string, object, string[] | null, object]>([
   const failure = (await sendLost(fault, listed)) as ServiceError;
   expect(failure).toMatchObject({ outcome: 'unknown', message: expect.stringContaining(MAYBE_DONE_TEXT) });
   expect(await failure.look?.()).toMatchObject(found);
+});
+
+test("a colleague's record of the same moment isn't taken for the lost one", async () => {
+  const failure = (await sendLost(LOST, [MADE_AT], { fName: 'Bo', lName: 'Till' })) as ServiceError;
+  expect(await failure.look?.()).toEqual({ isMissing: false });
 });
