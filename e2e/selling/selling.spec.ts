@@ -244,7 +244,7 @@ test.describe('a sale is booked once or not at all', () => {
 
     await stopLosing();
     await till.button('Complete Sale').click();
-    await expect(page.getByText('This had gone through already.')).toBeVisible();
+    await expect(page.getByText('The last attempt had gone through.')).toBeVisible();
     await expect(till.form.getByText('Select Default Facility')).toBeVisible();
     expect(await booked()).toEqual([1, 1, 2]);
   });

@@ -100,6 +100,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },
     onFailure: (failure) => showAlert('error', failureText(failure)),
+    onFound: (message) => showAlert('success', message),
     closing: { after: CLOSING_TIME, close: onClose },
   });
   const entries = form.values;

@@ -171,7 +171,7 @@ describe('a new record in doubt', () => {
     const { result, unmount } = await openInDoubt(...found);
     expect(await pressAndAnswer(result.current.submit, true)).toBeUndefined();
     expect(result.current.values.name).toBe('');
-    expect(toasts()).toContain('This had gone through already. Nothing was sent now.');
+    expect(toasts()).toContain('The last attempt had gone through. Nothing more was sent.');
     expect(send).toHaveBeenCalledTimes(found.length);
     unmount();
   });
