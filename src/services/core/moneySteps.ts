@@ -1,5 +1,6 @@
 import type { Evidence } from '@/domain/accounts/evidence';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf, ServiceError } from '@/utils/failures/failures';
+import { recordEvidence } from './lostRecord';
 
 /** One of several requests that together book an amount of money. */
 export interface MoneyStep<Entry = string> {
@@ -83,8 +84,9 @@ async function stopAt<Step extends MoneyStep<unknown>>(
 ): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
   // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
-  const inDoubt = outcome === 'unknown' ? [...doubtedBefore, step] : doubtedBefore;
-  const { networkCode, status } = reason instanceof ServiceError ? reason : UNEXPECTED;
+  const { networkCode, status, look } = reason instanceof ServiceError ? reason : UNEXPECTED;
+  const doubted = look ? { ...step, evidence: async () => recordEvidence(await look()) } : step;
+  const inDoubt = outcome === 'unknown' ? [...doubtedBefore, doubted] : doubtedBefore;
   // If the service has rejected the token, undoing would fail, too.
   const undo = status === 401 ? undefined : booked.at(-1)?.undo;
   if (undo && outcome === 'refused' && inDoubt.length === 0) {
@@ -106,4 +108,4 @@ async function stopAt<Step extends MoneyStep<unknown>>(
   };
 }
 
-const UNEXPECTED = { networkCode: 'unknown', status: undefined } as const;
+const UNEXPECTED = { networkCode: 'unknown', status: undefined, look: undefined } as const;
