@@ -83,9 +83,9 @@ async function stopAt<Step extends MoneyStep<unknown>>(
   doubtText: string,
 ): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
-  // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
   const { networkCode, status, look } = reason instanceof ServiceError ? reason : UNEXPECTED;
   const doubted = look ? { ...step, evidence: async () => recordEvidence(await look()) } : step;
+  // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
   const inDoubt = outcome === 'unknown' ? [...doubtedBefore, doubted] : doubtedBefore;
   // If the service has rejected the token, undoing would fail, too.
   const undo = status === 401 ? undefined : booked.at(-1)?.undo;

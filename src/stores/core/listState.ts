@@ -145,8 +145,9 @@ function cutPage<Row, Filters>(
 }
 
 /**
- * Appends a page. Rows that appear again, because the list has shifted, keep their first position. A page without
- * new rows ends an endless list, whatever the total says, unless the app left them out and more pages follow.
+ * Appends a page. Rows that appear again, because the list has shifted, keep their first position. A page
+ * without new rows ends an endless list, whatever the total says, unless the app left them out and more pages
+ * follow.
  */
 export function joinPage<Row extends ListRow>(known: Row[], page: PageRows<Row>, isLast: boolean) {
   const { data: further, sent = further.length, total } = page;

@@ -60,8 +60,9 @@ export const isSoon = () =>
   (useOverlays.getState().isSpotBlocked || performance.now() <= last.seenAt + READING_TIME);
 
 /**
- * Whether a press would hit what the user hasn't seen there yet. Soon after another one in the same spot, it must
- * hit the same control with the same text. If the first has changed nothing, adjacent controls work as usual.
+ * Whether a press would hit what the user hasn't seen there yet. Soon after another one in the same spot, it
+ * must hit the same control with the same text. If the first has changed nothing, adjacent controls work as
+ * usual.
  */
 export function hitsUnseen(target: unknown, { x, y }: Spot): boolean {
   if (!last || !isSoon() || Math.hypot(x - last.spot.x, y - last.spot.y) > REACH) return false;

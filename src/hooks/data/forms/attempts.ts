@@ -24,7 +24,7 @@ const ALL: readonly string[] = [''];
  * send several things, each attempt names its subjects, and a doubt only affects attempts with the same ones.
  */
 export function createAttempts() {
-  /** The subjects of all that may have gone through. No edit settles that, only a success with the same ones. */
+  /** The subjects of all that may have gone through. Only a success with the same ones settles that, no edit. */
   const doubts = new Set<string>();
   /** The form still holds what may have gone through. */
   let isHeld = false;

@@ -19,7 +19,10 @@ export interface FormOptions<Values, Row = unknown> {
   initial: Values;
   /** Must be pure. */
   validate?: (values: Values) => FormErrors<Values>;
-  /** For forms that can send several things, such as baskets of other goods: after a doubt, only repeating the same one is confirmed. */
+  /**
+   * For forms that can send several things, such as baskets of other goods: after a doubt, only repeating the
+   * same one is confirmed.
+   */
   subjectsOf?: (values: Values) => string[];
   /** For forms that edit a record: only the edited fields are changed. */
   edits?: Edits<Values, Row>;
@@ -103,8 +106,8 @@ interface Sequence<Values> {
  * A form's values, errors and submission. Errors are shown once a field was left or a submission was tried.
  * After a success the form stays busy until it closes, so that a second press does nothing.
  *
- * If a change may have gone through, everything on screen is reloaded. The next press, or the form's next opening,
- * looks for the new record: if it is listed, the form starts anew. Otherwise the user is asked what to do.
+ * If a change may have gone through, everything on screen is reloaded. The next press, or the form's next
+ * opening, looks for the new record: if it is listed, the form starts anew. Otherwise the user is asked.
  */
 export function useForm<Values extends object, Row = unknown>(
   options: FormOptions<Values, Row>,
