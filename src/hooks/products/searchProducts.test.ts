@@ -9,21 +9,22 @@ const service = testing(API_CONFIG.BASE_URL);
 
 test('a short barcode finds its own product first, however many others it is a part of', async () => {
   const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'attendant');
+  // With a letter that no generated SKU has.
   for (const [name, barcode] of [
-    ['Apples', '1120'],
-    ['Beans', '1121'],
+    ['Apples', 'T120'],
+    ['Beans', 'T121'],
     ['Yams', ''],
-    ['Zest', '112'],
+    ['Zest', 'T12'],
   ] as const)
     await service.addProduct({ email, name, barcode, stock: [1] });
   await useAuthStore.getState().login(email, password);
   const found = async (text: string, limit = 2, page = 1) =>
     (await searchProducts(text, { page, limit })).data.map(({ name }) => name);
-  expect(await found('112')).toEqual(['Zest', 'Apples', 'Beans']);
-  expect(await found('112', 20)).toEqual(['Zest', 'Apples', 'Beans']);
+  expect(await found('T12')).toEqual(['Zest', 'Apples', 'Beans']);
+  expect(await found('T12', 20)).toEqual(['Zest', 'Apples', 'Beans']);
   expect(await found('', 20)).toEqual(['Apples', 'Beans', 'Yams', 'Zest']);
-  expect(await found('11')).toEqual(['Apples', 'Beans']);
-  expect(await found('11', 2, 2)).toEqual(['Zest']);
+  expect(await found('T1')).toEqual(['Apples', 'Beans']);
+  expect(await found('T1', 2, 2)).toEqual(['Zest']);
 });
 
 test('a deleted product is found neither by its barcode nor by a search, even if the service sends it', async () => {
