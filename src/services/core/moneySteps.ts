@@ -1,4 +1,4 @@
-import type { Evidence } from '@/domain/accounts/evidence';
+import type { Evidence, Timing } from '@/domain/accounts/evidence';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf, ServiceError } from '@/utils/failures/failures';
 import { recordEvidence } from './lostRecord';
 
@@ -15,7 +15,7 @@ export interface MoneyStep<Entry = string> {
   /** Tells what is already booked if this step fails, or may have, after earlier ones. Precedes the error. */
   halfway?: string;
   /** After a doubt, looks whether it was booked. Null if that is left open. */
-  evidence?: (sentAt: number) => Promise<Evidence | null>;
+  evidence?: (timing: Timing) => Promise<Evidence | null>;
   /** Noted when it is sent, in milliseconds. */
   sentAt?: number;
   /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */

@@ -1,5 +1,5 @@
 import type { KindedAccount } from '@/domain/accounts/accountChoice';
-import { debtEvidence } from '@/domain/accounts/evidence';
+import { debtEvidence, type Timing } from '@/domain/accounts/evidence';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import {
   amountToSend,
@@ -113,11 +113,12 @@ export function useDebtPayment(options: DebtPaymentOptions) {
       name: 'report',
       send: settle(() => report(received)),
       halfway: halfway(values),
-      async evidence(sentAt: number) {
+      async evidence(timing: Timing) {
         // If the debt has gone, the press finds that out itself.
         const now = await ifKnown(readDue()).catch(() => null);
-        const about = { sentAt, now: Date.now(), money: formatCurrency };
-        return now === null ? null : debtEvidence({ before: due, left: due - amount, now }, about);
+        return now === null
+          ? null
+          : debtEvidence({ before: due, left: due - amount, now }, timing, formatCurrency);
       },
     };
     if (withdrawal === undefined) return [depositing, reporting];

@@ -1,5 +1,5 @@
 import { findAccount } from '@/domain/accounts/accountChoice';
-import { debtEvidence } from '@/domain/accounts/evidence';
+import { debtEvidence, type Timing } from '@/domain/accounts/evidence';
 import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
@@ -94,11 +94,10 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       send: () => onSubmit(adjustment),
       changesRecord: true,
       uses: PAYMENT_USES,
-      async evidence(sentAt: number) {
+      async evidence(timing: Timing) {
         const now = await ifKnown(readLiability(liability.id)).catch(() => null);
-        const before = liability.remaining_amount;
-        const about = { sentAt, now: Date.now(), money };
-        return now && debtEvidence({ before, left: plan.newBalance, now: now.remaining_amount }, about);
+        const [before, left] = [liability.remaining_amount, plan.newBalance];
+        return now && debtEvidence({ before, left, now: now.remaining_amount }, timing, money);
       },
     };
     if (!interestAmount) return [payment];
