@@ -72,6 +72,15 @@ test('without an outage a failed load is repeated once, whatever else fails, and
   expect(calls()).toEqual([4, 4, 4]);
 });
 
+test('a load that fails for longer than a short disturbance is repeated once more', async () => {
+  const { calls } = await openScreen(failing(), failing(), failing());
+  await check(true);
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 15_000);
+  for (const _check of [1, 2]) await check(true);
+  expect(calls()).toEqual([3, 3, 3]);
+  later.mockRestore();
+});
+
 test('a load that is under way again is left alone, also after an outage, and repeated if it fails', async () => {
   const cuts: (() => void)[] = [];
   const hang = () =>

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { appState } from '@/platform/testing/appState';
+import { onReconnect } from '@/services/core/reconnect';
 import { useHealthCheck } from './useHealthCheck';
 
 let askService: jest.SpyInstance;
@@ -58,16 +59,16 @@ test('asks every 30 seconds, however long an answer takes, and at once when the 
   expect(askService).toHaveBeenCalledTimes(before + 1);
 });
 
-test('tries again after 2, 4 and 8 seconds, then waits for the next regular check; a success starts anew', async () => {
+test('tries again 2, 4 and 8 seconds after each regular check that fails; a success starts anew', async () => {
   askService.mockImplementation(answer(500, {}));
   const { result } = renderHook(useHealthCheck);
   const times: number[] = [];
-  for (let second = 1; second <= 30; second++) {
+  for (let second = 1; second <= 45; second++) {
     const before = askService.mock.calls.length;
     await pass(1000);
     if (askService.mock.calls.length > before) times.push(second);
   }
-  expect(times).toEqual([1, 3, 7, 15, 30]);
+  expect(times).toEqual([1, 3, 7, 15, 30, 32, 36, 44]);
 
   askService.mockImplementation(answer(200, { status: 'operational' }));
   await act(() => result.current.checkHealth());
@@ -77,6 +78,24 @@ test('tries again after 2, 4 and 8 seconds, then waits for the next regular chec
   const before = askService.mock.calls.length;
   await pass(2000);
   expect(askService).toHaveBeenCalledTimes(before + 1);
+});
+
+test('looks at once when a load fails, unless the service is known to be away, and repeats it once', async () => {
+  renderHook(useHealthCheck);
+  await pass(1000);
+  const [lost, cutOff] = [jest.fn(), jest.fn()];
+  const forget = [onReconnect(lost)];
+  await pass(0);
+  expect(lost).toHaveBeenCalledTimes(1);
+
+  askService.mockImplementation(answer(503, {}));
+  await pass(29_000);
+  const before = askService.mock.calls.length;
+  forget.push(onReconnect(cutOff));
+  await pass(0);
+  expect(askService).toHaveBeenCalledTimes(before);
+  expect(cutOff).not.toHaveBeenCalled();
+  for (const stop of forget) stop();
 });
 
 test('gives a request up after 8 seconds, and drops the result once nobody watches', async () => {

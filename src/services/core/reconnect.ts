@@ -1,27 +1,52 @@
 import { network } from '@/platform/network';
+import { timeSince } from '@/utils/values/dates';
 
 /** Repeats a load. One that is already under way goes on: then this returns false, as that one may still fail. */
 export type Retry = () => unknown;
 
-/** The loads that failed because of the network, and whether each was repeated since. */
-const waiting = new Map<Retry, boolean>();
+interface Failed {
+  /** When it first failed, in milliseconds. */
+  at: number;
+  /** How often it was repeated since, or since the last outage. */
+  repeats: number;
+}
+
+/** A short disturbance is over by then, such as a restart of the service. In milliseconds. */
+const DISTURBANCE = 10_000;
+
+/** The loads that failed because of the network. */
+const waiting = new Map<Retry, Failed>();
 let isLost = false;
+let check: (() => unknown) | undefined;
+
+/**
+ * Whenever a load fails although no outage is known, `look` is called. It should find out whether the service
+ * can be reached, and call `noteConnection`. Returns a function that ends this.
+ */
+export function onDoubtfulLine(look: () => unknown): () => void {
+  check = look;
+  return () => {
+    if (check === look) check = undefined;
+  };
+}
 
 /**
  * Called by whoever notices that the service can or can't be reached. After an outage, everything that waits
- * is repeated. An outage may be shorter than the time between two checks, so each load is also repeated once
- * without one; if it fails again, it waits for its user.
+ * is repeated. An outage may be shorter than the time between two checks, so each load is also repeated
+ * without one: at once, and once more after a while. If it still fails, it waits for its user.
  *
  * @param isBack also true after an outage that the health checks may have missed
  */
 export function noteConnection(isThere: boolean, isBack = isLost) {
   isLost = !isThere;
   if (isLost) return;
-  for (const [retry, wasRepeated] of waiting) {
-    if (wasRepeated && !isBack) continue;
+  for (const [retry, failed] of waiting) {
+    const most = timeSince(failed.at) < DISTURBANCE ? 1 : 2;
+    if (failed.repeats >= most && !isBack) continue;
+    const isRepeated = retry() !== false;
     // A phone reports its connection seconds before it carries data, so the retry after an outage doesn't count.
-    waiting.set(retry, !isBack);
-    if (retry() === false) waiting.set(retry, false);
+    if (isBack) failed.repeats = 0;
+    else if (isRepeated) failed.repeats += 1;
   }
 }
 
@@ -32,7 +57,11 @@ network.onChange(({ isConnected }) => noteConnection(isConnected ?? true));
  * is called, which is when it has succeeded or nobody needs it, not when it is repeated.
  */
 export function onReconnect(retry: Retry): () => void {
-  if (!waiting.has(retry)) waiting.set(retry, false);
+  if (!waiting.has(retry)) {
+    waiting.set(retry, { at: Date.now(), repeats: 0 });
+    // Mostly, only this answer was lost: its screen needn't wait for the next regular check.
+    if (!isLost) check?.();
+  }
   return () => {
     waiting.delete(retry);
   };
