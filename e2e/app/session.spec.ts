@@ -80,7 +80,14 @@ for (const where of ['main', 'branch'] as const) {
     await expect(page.getByText('Check Your Email')).toBeVisible();
 
     const { link } = await service.lastMail(email);
+    const questions: string[] = [];
+    page.on('dialog', (question) => {
+      questions.push(question.type());
+      question.accept();
+    });
     await page.goto(link);
+    // Nothing is pending, so the browser mustn't ask whether to leave the page.
+    expect(questions).toEqual([]);
     await page.getByLabel('New Password', { exact: true }).fill('Fresh1234');
     await page.getByLabel('Confirm Password', { exact: true }).fill('Fresh1234');
     await page.getByRole('button', { name: 'Reset Password' }).click();

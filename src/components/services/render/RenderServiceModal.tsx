@@ -59,6 +59,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     initial: emptyRenderEntries(),
     basket: { name: 'new rendered service', isFilled: ({ lines }) => lines.length > 0 },
     subjectsOf: ({ lines }) => lines.map(({ id }) => id),
+    goodsOf: ({ lines }) => lines.map(({ id }) => id),
     validate: (entries) => ({ customer: unpickedCustomer(typedCustomer), ...renderErrors(entries, setting) }),
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {

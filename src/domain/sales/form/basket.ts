@@ -49,6 +49,12 @@ function limitOf({ formType }: Pick<Basket, 'formType'>, product: Product, facil
     : Number.POSITIVE_INFINITY;
 }
 
+/** The quantity of a product in all its lines. */
+export function quantityIn(saleItems: readonly SaleLine[], product: Product): number {
+  const own = saleItems.filter((line) => line.product.id === product.id);
+  return exact(sumOf(own, ({ quantity }) => quantity));
+}
+
 /** Why the quantity in all lines of a product, plus `more`, can't be returned. */
 function returnProblem(
   { originalSale, saleItems }: Returned,
@@ -57,8 +63,7 @@ function returnProblem(
 ): string | undefined {
   if (!originalSale) return undefined;
   const left = leftToReturn(originalSale, product.id);
-  const own = saleItems.filter((line) => line.product.id === product.id);
-  if (exact(sumOf(own, ({ quantity }) => quantity) + more) <= left) return undefined;
+  if (exact(quantityIn(saleItems, product) + more) <= left) return undefined;
   if (left > 0) return `Only ${stockText(product, left)} can be returned`;
   const wasSold = originalSale.sale.salesList.some((line) => line.product.id === product.id);
   return wasSold ? 'All of it has been returned before' : "It isn't part of the original sale";
