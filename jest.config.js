@@ -23,6 +23,9 @@ module.exports = {
     '^@shopify/flash-list$': '<rootDir>/src/testing/flashList',
     ...preset.moduleNameMapper,
   },
+  testRunner: '<rootDir>/scripts/jest/runner.js',
+  // Larger processes are replaced between two files: at the end, they would take too long to exit.
+  workerIdleMemoryLimit: '300MB',
   globalSetup: '<rootDir>/scripts/jest/startService.ts',
   globalTeardown: '<rootDir>/scripts/jest/stopService.ts',
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/setup.ts'],

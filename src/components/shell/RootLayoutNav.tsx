@@ -25,7 +25,7 @@ import { MenuDrawer } from './menu/MenuDrawer';
 /** After this, the splash screen gives way to the loading view, which shows that something is happening. */
 const PICTURE_TIME = 4000;
 SplashScreen.preventAutoHideAsync();
-setTimeout(SplashScreen.hide, PICTURE_TIME);
+const pictureTimer = setTimeout(SplashScreen.hide, PICTURE_TIME);
 
 const session = useAuthStore.getState;
 
@@ -63,7 +63,9 @@ export function RootLayoutNav() {
 
   const isWaiting = failure === null && !(isReady && isKnown);
   useEffect(() => {
-    if (!isWaiting) SplashScreen.hide();
+    if (isWaiting) return;
+    clearTimeout(pictureTimer);
+    SplashScreen.hide();
   }, [isWaiting]);
 
   if (failure !== null) return <CheckFailure message={failure} />;

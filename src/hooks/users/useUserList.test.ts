@@ -28,6 +28,8 @@ test.each([
   expect(shown()).toMatchObject({ fName: 'Zed' });
   await act(() => result.current.remove(user));
   expect(shown()).toBeUndefined();
+  await waitFor(() => expect(result.current.list.isStale).toBe(false));
+  expect(shown()).toBeUndefined();
   await stop();
 });
 

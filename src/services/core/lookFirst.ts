@@ -32,12 +32,12 @@ export async function ifKnown<Answer>(
   const patience = new Promise<null>((resolve) => {
     timer = setTimeout(() => resolve(null), timeoutMs);
   });
-  const answer = withinSession(Promise.race([reading, patience])).catch((failure) => {
+  const answer = Promise.race([reading, patience]).finally(() => clearTimeout(timer));
+  return withinSession(answer).catch((failure) => {
     if (isOvertaken(failure)) throw failure;
     console.warn('A change goes on without a look:', failure);
     return null;
   });
-  return answer.finally(() => clearTimeout(timer));
 }
 
 /** Loads the newest versions of records that a new one refers to, as far as the service tells them. */
