@@ -49,10 +49,11 @@ export function Toast(props: ToastProps) {
   useEffect(() => {
     if (!visible) return;
     setPhase('coming');
+    // Rendered again shortly before its end, it may be leaving before it has come.
     Animated.parallel([
       spring(offset, { toValue: 0, friction: 8, tension: 40, ...ENDS_IN_SIGHT }),
       timing(opacity, { toValue: 1, duration: 300 }),
-    ]).start(({ finished }) => finished && setPhase('resting'));
+    ]).start(({ finished }) => finished && setPhase((now) => (now === 'coming' ? 'resting' : now)));
     const elapsed = shownAt === undefined ? 0 : Date.now() - shownAt;
     const timer = setTimeout(() => setPhase('leaving'), duration - elapsed);
     return () => clearTimeout(timer);

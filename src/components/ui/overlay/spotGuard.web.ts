@@ -21,7 +21,8 @@ export function guardSpots() {
   function watch() {
     cancelAnimationFrame(frame);
     look();
-    if (isSoon()) frame = requestAnimationFrame(watch);
+    // The time may have ended since that look, and the shield would stay.
+    if (shield.isConnected || isSoon()) frame = requestAnimationFrame(watch);
   }
   function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
     // Key presses have no position, and a press on a shield has reached no control.
