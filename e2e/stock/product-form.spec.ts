@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { devices, expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
 import { showBarcode } from '../support/camera';
 import { dialog, fillIn, named, service, signIn, test } from '../support/flows';
@@ -190,4 +190,24 @@ test('after a lost answer the list shows what the service holds, and nothing is 
   await page.getByRole('button', { name: 'Send Again' }).click();
   await expect(page.getByText('Product updated successfully!')).toBeVisible();
   expect(await productNamed(business, before.name)).toMatchObject([{ sellingPrice: before.sellingPrice }]);
+});
+
+test.describe("in an iPhone's browser", () => {
+  test.use({ userAgent: devices['iPhone 13'].userAgent });
+
+  test('Persian digits and the comma key enter a price, where the cursor is', async ({ page, business }) => {
+    await signIn(page, userOf(business, 'storekeeper'));
+    await openForm(page);
+    await fillIn(form(page), { 'Product Name *': 'Lime soda', 'Cost Price *': '۱٫۵' });
+    const price = form(page).getByLabel('Selling Price *');
+    await price.fill('۱۰۰');
+    await price.press('Home');
+    await price.press('ArrowRight');
+    for (const digit of '۲۵') await page.keyboard.insertText(digit);
+    await price.press(',');
+    await expect(price).toHaveValue('125.00');
+    await create(page);
+    await expect(form(page)).toBeHidden();
+    expect(await productNamed(business, 'Lime soda')).toMatchObject([{ costPrice: 1.5, sellingPrice: 125 }]);
+  });
 });

@@ -1,2 +1,2 @@
 export const selectText = jest.fn();
-export { onStrayKey } from '../typing';
+export { commaIsPoint, correctTyped, onStrayKey } from '../typing';

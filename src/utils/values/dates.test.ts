@@ -1,5 +1,15 @@
 import { setTimeZone } from '@/testing/timeZone';
-import { formatDate, formatDateTime, parseTypedDay, readDay, readWrittenDay, timeSince } from './dates';
+import {
+  formatDate,
+  formatDateTime,
+  formatPickedDay,
+  formatPickedMonth,
+  parseTypedDay,
+  readDay,
+  readWrittenDay,
+  renewTimeZone,
+  timeSince,
+} from './dates';
 
 afterAll(() => setTimeZone());
 
@@ -43,11 +53,27 @@ test('no date is shown as nothing', () => {
   expect([formatDate(''), formatDateTime('soon')]).toEqual(['', '']);
 });
 
+test('a phone with another calendar writes dates by it, but days are picked from Gregorian months', () => {
+  const { DateTimeFormat } = Intl;
+  jest
+    .spyOn(Intl, 'DateTimeFormat')
+    .mockImplementation((_, options) => new DateTimeFormat('en-US-u-ca-persian', options));
+  renewTimeZone();
+  expect(formatDate('2026-12-15')).toContain('1405');
+  expect(formatPickedMonth('2026-12-15')).toBe('December 2026');
+  expect(formatPickedDay('2026-12-15')).toBe('December 15, 2026');
+  jest.restoreAllMocks();
+  renewTimeZone();
+});
+
 test.each([
   [' 2025-03-31 ', '2025-03-31'],
   ['2024-02-29', '2024-02-29'],
   ['2025-02-29', null],
   ['2025-3-1', null],
+  ['2569-05-10', null],
+  ['1405-02-20', null],
+  ['9999-12-31', '9999-12-31'],
   ['31/03/2025', null],
   ['', null],
 ])('the typed text %p is the day %p', (text, day) => {

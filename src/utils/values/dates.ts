@@ -1,5 +1,7 @@
 const STARTS_WITH_DAY = /^\d{4}-\d{2}-\d{2}/;
 const BARE_DAY = /^\d{4}-\d{2}-\d{2}$/;
+/** Years of today's Islamic, Persian and Buddhist calendars: 2026 is 1405 in Iran and 2569 in Thailand. */
+const OTHER_YEAR = /^(?:1[345]|2[56])/;
 const NAMES_ZONE = /(Z|[+-]\d{2}:?\d{2})$/i;
 
 /** The calendar day in UTC, as "YYYY-MM-DD". */
@@ -39,10 +41,10 @@ export function readWrittenDay(value: unknown): string {
   return typeof value === 'string' ? readDay(value.slice(0, 10)) : '';
 }
 
-/** Parses a typed day, "YYYY-MM-DD". Null if invalid, such as 30 February. */
+/** Parses a typed day, "YYYY-MM-DD". Null if invalid, such as 30 February, or of another calendar. */
 export function parseTypedDay(text: string): string | null {
   const day = text.trim();
-  return BARE_DAY.test(day) && readDay(day) === day ? day : null;
+  return BARE_DAY.test(day) && !OTHER_YEAR.test(day) && readDay(day) === day ? day : null;
 }
 
 /** Formatters are slow to create, and lists format hundreds of dates, so each is created only once. */
@@ -81,8 +83,14 @@ export function formatDate(value: string): string {
 /** A bare day with its month's name. */
 export const formatLongDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' });
 
-/** The month and year of a bare day. */
-export const formatMonth = keptFormatter({ month: 'long', year: 'numeric', timeZone: 'UTC' });
+/** Days are picked from Gregorian months, also on phones that write dates by another calendar. */
+const PICKED = { calendar: 'gregory', timeZone: 'UTC' } as const;
+
+/** The name of a day to pick. */
+export const formatPickedDay = keptFormatter({ dateStyle: 'long', ...PICKED });
+
+/** The month and year of a day to pick. */
+export const formatPickedMonth = keptFormatter({ month: 'long', year: 'numeric', ...PICKED });
 
 /** Date and time in the phone's short format; empty if missing. */
 export const formatDateTime = keptFormatter({ ...DATE, ...CLOCK });

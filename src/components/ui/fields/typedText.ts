@@ -1,9 +1,11 @@
-import { Platform } from 'react-native';
 import { parseTypedNumber } from '@/utils/values/numbers';
 
-/** The iOS number keyboard only has one decimal key, which is a comma in many regions. */
-export function hasCommaKeyOnly(): boolean {
-  return Platform.OS === 'ios' && (1.5).toLocaleString().includes(',');
+const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',' };
+
+/** Replaces the digits and separators of Arabic and Persian keyboards by plain ones. */
+export function withPlainDigits(text: string): string {
+  // Both scripts have their zero at a multiple of 16.
+  return text.replace(/[٠-٩۰-۹٫٬]/g, (sign) => PLAIN_SIGNS[sign] ?? String(sign.charCodeAt(0) % 16));
 }
 
 /** Replaces the comma that was just typed by a point. Existing commas are kept. */

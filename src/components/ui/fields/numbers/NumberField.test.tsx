@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Platform } from 'react-native';
 import { renderPiece } from '@/testing/renderPiece';
 import { MoneyField } from './MoneyField';
 import { NumberField } from './NumberField';
@@ -63,14 +64,27 @@ test('an amount takes two decimals and is written out when it is left', async ()
 });
 
 test.each([
-  ['the key of a keyboard that has no point enters one', '1,5', true, '1,250.'],
-  ['a pasted comma stays', '1,5', false, '1,250,'],
-  ['a comma stays where the keyboard has a point', '1.5', true, '1,250,'],
-])('%s', async (_, oneAndAHalf, isKey, shown) => {
+  ['the comma key of an iPhone enters a point, whatever its language', 'iPhone', '1.5', true, '1,250.'],
+  ['a pasted comma stays', 'iPhone', '1,5', false, '1,250,'],
+  ['a comma key stays one on an iPad, which also has a point', 'iPad', '1.5', true, '1,250,'],
+  ['an iPad in a language with decimal commas takes it as a point', 'iPad', '1,5', true, '1,250.'],
+  ['a comma key stays one on Android', 'Android', '1,5', true, '1,250,'],
+])('%s', async (_, device, oneAndAHalf, isKey, shown) => {
   jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(oneAndAHalf);
+  if (Platform.OS === 'ios') jest.spyOn(Platform, 'isPad', 'get').mockReturnValue(device === 'iPad');
+  if (device === 'Android') jest.replaceProperty(Platform, 'OS', 'android');
   await renderPiece(<Amount />);
   type('1,250');
   if (isKey) fireEvent(field(), 'keyPress', { nativeEvent: { key: ',' } });
   type('1,250,');
+  expect(field()).toHaveDisplayValue(shown);
+});
+
+test.each([
+  ['١٬٢٥٠٫٥', '1,250.5'],
+  ['۹۰', '90'],
+])('%p, as Arabic and Persian keyboards write it, is the number %p', async (typed, shown) => {
+  await renderPiece(<Amount />);
+  type(typed);
   expect(field()).toHaveDisplayValue(shown);
 });
