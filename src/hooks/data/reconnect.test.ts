@@ -72,6 +72,42 @@ test('without an outage a failed load is repeated once, whatever else fails, and
   expect(calls()).toEqual([4, 4, 4]);
 });
 
+test('a repeat leaves the screen as it is until its answer, unless its user asks, too', async () => {
+  const answers: (() => void)[] = [];
+  const slow = (answer: unknown) =>
+    jest
+      .fn()
+      .mockRejectedValueOnce(cutOff())
+      .mockImplementation(() => new Promise((resolve) => answers.push(() => resolve(answer))));
+  const { result, useShelves } = await openScreen(
+    slow('rows'),
+    slow({ data: [{ id: 'a' }], total: 1 }),
+    slow(1),
+  );
+  const shown = () => JSON.stringify([result.current, useShelves.getState()]);
+  const before = shown();
+  await check(true);
+  expect(answers).toHaveLength(3);
+  expect(shown()).toBe(before);
+
+  await act(async () => {
+    result.current.answer.reload();
+    result.current.list.refresh();
+    useShelves.getState().count();
+  });
+  expect(result.current).toMatchObject({ answer: { isLoading: true }, list: { isStale: true } });
+  expect(useShelves.getState().loading).toBe(true);
+
+  await act(async () => {
+    for (const answer of answers) answer();
+  });
+  expect(result.current).toMatchObject({
+    answer: { data: 'rows', isLoading: false },
+    list: { rows: [{ id: 'a' }], isLoading: false },
+  });
+  expect(useShelves.getState()).toMatchObject({ loading: false, error: null });
+});
+
 test('a load that fails for longer than a short disturbance is repeated once more', async () => {
   const { calls } = await openScreen(failing(), failing(), failing());
   await check(true);

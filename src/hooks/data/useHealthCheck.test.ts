@@ -80,16 +80,18 @@ test('tries again 2, 4 and 8 seconds after each regular check that fails; a succ
   expect(askService).toHaveBeenCalledTimes(before + 1);
 });
 
-test('looks at once when a load fails, unless the service is known to be away, and repeats it once', async () => {
+test('looks when a load fails, unless the service is known to be away, and repeats it at once and ten seconds later', async () => {
   renderHook(useHealthCheck);
   await pass(1000);
   const [lost, cutOff] = [jest.fn(), jest.fn()];
   const forget = [onReconnect(lost)];
   await pass(0);
   expect(lost).toHaveBeenCalledTimes(1);
+  await pass(10_000);
+  expect(lost).toHaveBeenCalledTimes(2);
 
   askService.mockImplementation(answer(503, {}));
-  await pass(29_000);
+  await pass(19_000);
   const before = askService.mock.calls.length;
   forget.push(onReconnect(cutOff));
   await pass(0);

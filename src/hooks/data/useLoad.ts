@@ -37,7 +37,8 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
     latestAsk.current = ask;
   });
 
-  const load = useCallback((): Promise<LoadFailure | null> => {
+  /** Not shown as loading: when the app repeats a load by itself, what could be pressed before still can. */
+  const repeat = useCallback((): Promise<LoadFailure | null> => {
     if (queryKey === null) return Promise.resolve(null);
     return asker.ask(queryKey, async (isWanted): Promise<LoadFailure | null> => {
       const course: Course<Answer> = {
@@ -50,13 +51,11 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
               : { queryKey, data, isPart: true, failure: null },
           ),
       };
-      setIsLoading(true);
       // Inside a promise, synchronous errors are handled like all others.
       return new Promise<Answer>((resolve) => resolve(latestAsk.current(course))).then(
         (data) => {
           if (!isWanted()) return null;
           setOutcome({ queryKey, data, failure: null });
-          setIsLoading(false);
           return null;
         },
         (reason) => {
@@ -68,12 +67,18 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
             data: last?.queryKey === queryKey ? last.data : undefined,
             failure,
           }));
-          setIsLoading(false);
           return failure;
         },
       );
     });
   }, [queryKey, asker]);
+
+  const load = useCallback(async () => {
+    setIsLoading(queryKey !== null);
+    const failure = await repeat();
+    if (!asker.isAsking()) setIsLoading(false);
+    return failure;
+  }, [queryKey, repeat, asker]);
 
   useEffect(() => {
     load();
@@ -90,7 +95,7 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
   );
 
   const current = outcome?.queryKey === queryKey ? outcome : null;
-  useReconnect(Boolean(current?.failure?.networkError), () => !isLoading && load());
+  useReconnect(Boolean(current?.failure?.networkError), () => !asker.isAsking() && repeat());
 
   return {
     data: current?.data,

@@ -18,6 +18,7 @@ const DISTURBANCE = 10_000;
 const waiting = new Map<Retry, Failed>();
 let isLost = false;
 let check: (() => unknown) | undefined;
+let nextCheck: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * Whenever a load fails although no outage is known, `look` is called. It should find out whether the service
@@ -33,7 +34,7 @@ export function onDoubtfulLine(look: () => unknown): () => void {
 /**
  * Called by whoever notices that the service can or can't be reached. After an outage, everything that waits
  * is repeated. An outage may be shorter than the time between two checks, so each load is also repeated
- * without one: at once, and once more after a while. If it still fails, it waits for its user.
+ * without one: at once, and once more after some seconds. If it still fails, it waits for its user.
  *
  * @param isBack also true after an outage that the health checks may have missed
  */
@@ -47,6 +48,9 @@ export function noteConnection(isThere: boolean, isBack = isLost) {
     // A phone reports its connection seconds before it carries data, so the retry after an outage doesn't count.
     if (isBack) failed.repeats = 0;
     else if (isRepeated) failed.repeats += 1;
+    // The repeat may fail, too.
+    clearTimeout(nextCheck);
+    nextCheck = setTimeout(() => check?.(), DISTURBANCE);
   }
 }
 
@@ -64,5 +68,6 @@ export function onReconnect(retry: Retry): () => void {
   }
   return () => {
     waiting.delete(retry);
+    if (waiting.size === 0) clearTimeout(nextCheck);
   };
 }

@@ -55,6 +55,7 @@ export function createAsker(watch = watchChanges) {
       answer.then(forget, forget);
       return answer;
     },
+    isAsking: () => newest !== null,
     /** The response is no longer needed. */
     drop() {
       newest = null;

@@ -48,7 +48,8 @@ export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
   counted: number;
 }
 
-export type Activity = 'opening' | 'refreshing' | 'turning';
+/** `repeating`, which the app does by itself, isn't shown: what could be pressed before still can. */
+export type Activity = 'opening' | 'refreshing' | 'turning' | 'repeating';
 
 /** The state of a list; everything else is derived. */
 export interface ListFacts<Row extends ListRow, Filters, Source, Summary>
@@ -118,7 +119,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     isCurrent: content?.queryKey === serviceKey(facts, Boolean(onPhone)),
     /** Why the last load failed. Shown as a toast if there are rows, otherwise in their place. */
     failure: facts.failure,
-    isLoading: activity !== null,
+    isLoading: activity !== null && activity !== 'repeating',
     isOpening: activity === 'opening',
     isRefreshing: activity === 'refreshing',
     isLoadingMore: activity === 'turning',

@@ -86,10 +86,10 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let facts: Facts = { ...start, resets: 0 };
   /** The load whose response is still wanted. */
   let awaited: symbol | null = null;
-  let askAgain = () => {};
+  let askAgain = (_activity?: Activity) => {};
   let wasAskedThisSession = () => false;
   const refreshes = createAsker();
-  const repeat = () => !facts.activity && askAgain();
+  const repeat = () => !facts.activity && askAgain('repeating');
   let stopWaiting = () => {};
   const listeners = new Set<() => void>();
 
@@ -138,7 +138,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 
     awaited = mine;
     wasAskedThisSession = isSameSession;
-    askAgain = () => void quietly(ask(activity, page, reach));
+    // After a repeat, its user's next try is shown as the first was.
+    if (activity !== 'repeating') askAgain = (as = activity) => void quietly(ask(as, page, reach));
     update({ ...asked, activity });
     let answer: Answer;
     let known: Row[] = NO_ROWS;

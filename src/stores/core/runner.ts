@@ -80,13 +80,13 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   type Fields = StatusFields<State>;
   const lists: Owned<unknown>[] = [];
   /** The latest load of each slot. */
-  const newest = new Map<string, object>();
+  const newest = new Map<string, { repeat: () => unknown }>();
   /** For each slot or list, the retry of its last failed load, as passed to the app-wide state. */
   const retries = new Map<unknown, () => void>();
   /** For each failed load that nobody else would retry, the function that stops waiting for the network. */
   const waiting = new Map<unknown, () => void>();
-  /** The pending requests, each with its loading flag. */
-  const running = new Map<unknown, PropertyKey>();
+  /** The pending requests, each with its loading flag. The app's own repeats aren't shown, and have none. */
+  const running = new Map<unknown, PropertyKey | undefined>();
 
   const report = (status: object) => store.setState(status as Partial<State>);
 
@@ -118,17 +118,18 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     waiting.delete(slot);
   }
 
-  async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
-    const { slot, request, receive, giveUp } = options;
-    const mine = {};
+  async function ask<Answer>(options: Load<State, Answer>, isRepeat = false): Promise<Answer> {
+    const { slot, request, receive, giveUp, errorField = 'error' } = options;
+    const mine = { repeat: () => void load(options, true) };
     const isWanted = () => newest.get(slot) === mine;
     newest.set(slot, mine);
-    report(start(mine, options));
+    if (isRepeat) running.set(mine, undefined);
+    else report(start(mine, options));
     try {
       const answer = await request();
       if (isWanted()) {
         receive?.(answer);
-        recover(slot);
+        recover(slot, isRepeat ? { [errorField]: null } : undefined);
       }
       return answer;
     } catch (reason) {
@@ -142,13 +143,13 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     }
   }
 
-  async function load<Answer>(options: Load<State, Answer>): Promise<void> {
+  async function load<Answer>(options: Load<State, Answer>, isRepeat?: boolean): Promise<void> {
     const { slot } = options;
     // The error is already in the state. Callers of `fetch` handle their own errors, as lists do.
-    await ask(options).catch(() => {
+    await ask(options, isRepeat).catch(() => {
       if (!retries.has(slot) || waiting.has(slot)) return;
-      const retry = () => !running.has(newest.get(slot)) && retries.get(slot)?.();
-      waiting.set(slot, onReconnect(retry));
+      const repeat = () => !running.has(newest.get(slot)) && newest.get(slot)?.repeat();
+      waiting.set(slot, onReconnect(repeat));
     });
   }
 
@@ -196,5 +197,12 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     for (const list of lists) list.reset();
   }
 
-  return { load, fetch: (options) => withinSession(ask(options)), change, changeOf, own, reset };
+  return {
+    load: (options) => load(options),
+    fetch: (options) => withinSession(ask(options)),
+    change,
+    changeOf,
+    own,
+    reset,
+  };
 }
