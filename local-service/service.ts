@@ -38,7 +38,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     });
   });
   await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(options.port ?? 0, options.host ?? '0.0.0.0', resolve);
+    server.once('error', reject).listen({ port: options.port ?? 0, host: options.host }, resolve);
   });
   const closeChannels = serveChannel(world, server);
   const stopSchedule = scheduleContributions(world);

@@ -30,5 +30,8 @@ export async function runTogether(...jobs: Job[]) {
   if (results.includes(false)) process.exit(1);
 }
 
+/** Expo's tools, for Node.js to run: on Windows, npx is a script that only a shell finds. */
+export const EXPO = require.resolve('expo/bin/cli');
+
 /** Makes Expo's tools work offline. */
 export const EXPO_ENV = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };

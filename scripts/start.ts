@@ -4,6 +4,7 @@ import { lanNetwork } from 'lan-network';
 import { DEMO_USERS } from '../local-service/demo/demo';
 import { startService } from '../local-service/service';
 import type { Mail } from '../local-service/world';
+import { EXPO } from './run';
 
 const SERVICE_PORT = 4010;
 const APP_PORT = 8081;
@@ -40,7 +41,7 @@ ${users}
     https://expo.dev/go       for Android
     https://sign.expo.dev     for an iPhone
 `);
-  const expo = spawn('npx', ['expo', 'start', '--web', '--port', String(APP_PORT)], {
+  const expo = spawn(process.execPath, [EXPO, 'start', '--web', '--port', String(APP_PORT)], {
     stdio: 'inherit',
     env: {
       ...process.env,
