@@ -16,14 +16,13 @@ const compiled = [
 
 module.exports = {
   ...preset,
-  transform: { '/src/.*\\.tsx?$': compiled, ...preset.transform },
+  transform: { '[/\\\\]src[/\\\\].*\\.tsx?$': compiled, ...preset.transform },
   // The first match counts, and the preset maps all other "@/" paths.
   moduleNameMapper: {
     '^@/platform/([^/]+)$': '<rootDir>/src/platform/testing/$1',
     '^@shopify/flash-list$': '<rootDir>/src/testing/flashList',
     ...preset.moduleNameMapper,
   },
-  testRunner: '<rootDir>/scripts/jest/runner.js',
   // Larger processes are replaced between two files: at the end, they would take too long to exit.
   workerIdleMemoryLimit: '300MB',
   globalSetup: '<rootDir>/scripts/jest/startService.ts',

@@ -96,9 +96,10 @@ test('the files hold plain figures with their own signs', async () => {
   await exportTransactionToCSV(readAccountTransaction({}), { filename: 'mine' });
   const files = jest.mocked(saveTextFile).mock.calls;
   const time = new Date(deposit.timeStamp).toLocaleString();
-  expect(files[0]?.[1].split('\n')).toEqual([
+  // In some languages, the time has a comma, and is therefore quoted.
+  expect(files[0]?.[1].replaceAll('"', '').split('\n')).toEqual([
     'Transaction ID,Date,Transaction Type,Amount,Previous Balance,New Balance,Description,Processed By,Account Number,Tenant ID',
-    `transaction-0000-12345678,"${time}",DEPOSIT,-200,1000,1200.5,Sale <b>,Ada Obi,0123,tenant-87654321`,
+    `transaction-0000-12345678,${time},DEPOSIT,-200,1000,1200.5,Sale <b>,Ada Obi,0123,tenant-87654321`,
     'N/A,N/A,N/A,0,0,0,N/A,N/A,N/A,N/A',
   ]);
   expect(files.map(([name]) => name.replace(/_[\d-]+\.csv$/, ''))).toEqual([

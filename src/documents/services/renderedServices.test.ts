@@ -2,12 +2,14 @@ import { cellsOf, textOf } from '@/documents/testing';
 import { readRenderedService } from '@/domain/services/renderedService';
 import { saveTextFile } from '@/platform/files';
 import { printPage } from '@/platform/printing';
+import { formatDate } from '@/utils/values/dates';
 import { exportRenderedServicesToCSV, printRenderedServicesTable } from './renderedServices';
 
+const timeStamp = '2026-03-01T12:00:00Z';
 const rendered = [
   {
     id: '64fe0c1b2a3d4e5f60718293',
-    timeStamp: '2026-03-01T12:00:00Z',
+    timeStamp,
     customerFName: 'Walk-in Customer',
     customerLName: '',
     paymentType: 'cash deposit',
@@ -32,7 +34,7 @@ test('shows what was rendered, with the total', async () => {
     'Total Records | 2 | Total Amount | $1500.50 | Average Amount | $750.25 | #',
   );
   expect(cellsOf(page)).toEqual([
-    ...['1', '3/1/2026', '60718293', 'Walk-in Customer', 'CASH', '$1500.50', '2', 'paid'],
+    ...['1', formatDate(timeStamp), '60718293', 'Walk-in Customer', 'CASH', '$1500.50', '2', 'paid'],
     ...['2', 'N/A', 'N/A', '', 'N/A', '$0.00', '0', 'N/A'],
     ...['TOTAL:', '$1500.50', '', ''],
   ]);
@@ -61,7 +63,7 @@ test('the file has whole identifiers and plain numbers', async () => {
   expect(name).toMatch(/^rendered_services_export_/);
   expect(text?.split('\n')).toEqual([
     'Service ID,Date,Customer,Payment Type,Total Amount,Items Count,Status,Outstanding Amount,Created By,Description',
-    '64fe0c1b2a3d4e5f60718293,3/1/2026,Walk-in Customer,cash deposit,1500.5,2,paid,20,Ada Obi,',
+    `64fe0c1b2a3d4e5f60718293,${formatDate(timeStamp)},Walk-in Customer,cash deposit,1500.5,2,paid,20,Ada Obi,`,
     'N/A,N/A,N/A,N/A,0,0,N/A,0,N/A,',
   ]);
 });

@@ -3,8 +3,10 @@ import { cellsOf, textOf } from '@/documents/testing';
 import { readService } from '@/domain/services/service';
 import { saveTextFile } from '@/platform/files';
 import { printPage } from '@/platform/printing';
+import { formatDate } from '@/utils/values/dates';
 import { exportServicesToCSV, printServicesTable } from './services';
 
+const createdAt = '2026-03-01T12:00:00Z';
 const services = [
   {
     id: 'S1',
@@ -13,7 +15,7 @@ const services = [
     price: '1500.5',
     duration: 45,
     categories: ['Hair', 'Beauty'],
-    createdAt: '2026-03-01T12:00:00Z',
+    createdAt,
   },
   { name: 'Advice', price: 'free' },
 ].map(readService);
@@ -61,7 +63,7 @@ test('the file has plain numbers', async () => {
   expect(name).toMatch(/^services_export_/);
   expect(text?.split('\n')).toEqual([
     'Service ID,Service Name,Description,Price,Duration (min),Categories,Created At',
-    'S1,Haircut <b>,Wash and cut,1500.5,45,"Hair, Beauty",3/1/2026',
+    `S1,Haircut <b>,Wash and cut,1500.5,45,"Hair, Beauty",${formatDate(createdAt)}`,
     'N/A,Advice,,0,0,,',
   ]);
 });

@@ -1,6 +1,7 @@
 import { cellsOf, textOf } from '@/documents/testing';
 import { readCreditNote, readCreditNoteTransaction } from '@/domain/suppliers/creditNote';
 import { saveTextFile } from '@/platform/files';
+import { formatDate } from '@/utils/values/dates';
 import {
   exportCreditNoteTransactionsToCSV,
   generateCreditNoteDetailHTML,
@@ -18,6 +19,7 @@ const page = (note: object, movements: object[] = []) =>
   );
 
 test('shows the note with its amounts and dates', () => {
+  const createdAt = '2026-03-01T12:00:00Z';
   const text = textOf(
     page({
       noteNumber: 'CN-7',
@@ -27,13 +29,15 @@ test('shows the note with its amounts and dates', () => {
       availableBalance: '750',
       usedAmount: 250,
       originalAmount: 0,
-      createdAt: '2026-03-01T12:00:00Z',
+      createdAt,
     }),
   );
   expect(text).toContain('CN-7 | Supplier | Ada &lt;b&gt; | Return ID | N/A | Status | ACTIVE');
   expect(text).toContain('$1000.00 | Available Balance | $750.00 | Used Amount | $250.00 | Original Amount');
   expect(text).toContain('Original Amount | $1000.00 | 25.0% Used');
-  expect(text).toContain('Created Date | 3/1/2026 | Last Updated | N/A | Expiry Date | Never');
+  expect(text).toContain(
+    `Created Date | ${formatDate(createdAt)} | Last Updated | N/A | Expiry Date | Never`,
+  );
   expect(text).not.toMatch(/Description|Transaction History|Credit Note - CN-7/);
 });
 

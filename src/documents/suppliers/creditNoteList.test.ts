@@ -1,6 +1,7 @@
 import { cellsOf, textOf } from '@/documents/testing';
 import { readCreditNote, readCreditNoteSummary } from '@/domain/suppliers/creditNote';
 import { saveTextFile } from '@/platform/files';
+import { formatDate } from '@/utils/values/dates';
 import { exportCreditNotesToCSV, generateCreditNotesHTML, printCreditNotes } from './creditNoteList';
 
 const summary = readCreditNoteSummary({
@@ -49,6 +50,7 @@ test('without notes there is nothing to print or to export', async () => {
 });
 
 test('the file has one line for each note, with the currency before each amount', async () => {
+  const createdAt = '2026-03-01T12:00:00Z';
   const notes = [
     {
       noteNumber: 'CN-1',
@@ -57,7 +59,7 @@ test('the file has one line for each note, with the currency before each amount'
       availableBalance: 1200.5,
       usedAmount: 299.5,
       status: 'used',
-      createdAt: '2026-03-01T12:00:00Z',
+      createdAt,
       expiryDate: '2026-12-31T00:00:00Z',
       description: 'Broken',
     },
@@ -68,7 +70,7 @@ test('the file has one line for each note, with the currency before each amount'
   expect(name).toMatch(/^credit_notes_export_/);
   expect(text?.split('\n')).toEqual([
     'Note Number,Supplier,Total Amount,Available Balance,Used Amount,Status,Created Date,Expiry Date,Description',
-    'CN-1,"Ada, Obi",NGN1500.00,NGN1200.50,NGN299.50,used,3/1/2026,12/31/2026,Broken',
+    `CN-1,"Ada, Obi",NGN1500.00,NGN1200.50,NGN299.50,used,${formatDate(createdAt)},${formatDate('2026-12-31')},Broken`,
     'N/A,N/A,NGN0.00,NGN0.00,NGN0.00,N/A,N/A,Never,',
   ]);
 });

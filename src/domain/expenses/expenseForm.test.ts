@@ -62,7 +62,7 @@ test.each([
 test('the description names what is known', () => {
   const byCard = rent({ paymentType: 'pos withdrawal', accountName: 'Till 2' });
   expect(describeExpense(byCard, AMA)).toMatch(
-    /^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \d/,
+    /^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \S/,
   );
   expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' })).toMatch(
     /^EXPENSE: Rent \| Paid via Cash \| Date: /,

@@ -22,7 +22,9 @@ test('a moment reads in UTC on the home screen and by the phone in the list', ()
   setTimeZone('Africa/Maputo');
   const late = readActivity({ rawTimestamp: '', time: '2026-03-15T23:30:00Z', date: '2020-01-01' });
   expect(utcTimeText(late)).toBe('Mar 15, 2026 at 23:30');
-  expect(localTimeText(late)).toMatch(/^2026-03-16 at 01:30\sAM$/);
+  const clock = { hour: '2-digit', minute: '2-digit', hour12: true } as const;
+  const time = new Date(2026, 2, 16, 1, 30).toLocaleTimeString(undefined, clock);
+  expect(localTimeText(late)).toBe(`2026-03-16 at ${time}`);
   expect(matchesActivity(late, 'all', '-03-16')).toBe(true);
 });
 

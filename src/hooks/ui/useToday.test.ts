@@ -11,10 +11,10 @@ test('who comes back in another time zone finds its day and hours', () => {
   setTimeZone('Africa/Lagos');
   const { result } = renderHook(useToday);
   const read = () => [result.current, formatDateTime('2025-03-31T20:00:00Z')];
-  expect(read()).toEqual(['2025-03-31', '3/31/2025, 9:00:00 PM']);
+  expect(read()).toEqual(['2025-03-31', new Date(2025, 2, 31, 21).toLocaleString()]);
 
   act(() => appState.become(false));
   setTimeZone('Asia/Tokyo');
   act(() => appState.become(true));
-  expect(read()).toEqual(['2025-04-01', '4/1/2025, 5:00:00 AM']);
+  expect(read()).toEqual(['2025-04-01', new Date(2025, 3, 1, 5).toLocaleString()]);
 });

@@ -52,7 +52,7 @@ async function open(props: Props) {
 /** All texts on the screen in reading order, with amounts as plain numbers. */
 const shown = () =>
   screen
-    .getAllByText(/\w/)
+    .getAllByText(/[\p{L}\p{N}]/u)
     .map((text) => text.props.children)
     .join(' | ')
     .replace(/\p{Sc}\s?/gu, '');
