@@ -4,14 +4,12 @@ import { Platform, type TextInput } from 'react-native';
 export const selectText = (field: TextInput, text: string) => field.setSelection(0, text.length);
 
 /**
- * Whether the comma key enters a number's decimal point. An iPhone's number keyboard has a single key for it,
- * which is a comma in many regions, whatever the language. An iPad's has both signs, so its language decides.
+ * Whether the comma key enters a number's decimal point. The number keyboard on an iPhone's screen has a single
+ * key for it, which is a comma in many regions, whatever the language. An iPad's has both signs, so its language
+ * decides.
  */
 export const commaIsPoint = () =>
   Platform.OS === 'ios' && (!Platform.isPad || (1.5).toLocaleString().includes(','));
-
-/** Corrects the text that is being typed. Phones keep the cursor where it is by themselves. */
-export const correctTyped = (_text: string) => {};
 
 /** Reports letters and digits typed while no field has the focus. Only browsers can tell. */
 export const onStrayKey = (_hear: () => void) => () => {};

@@ -1,2 +1,2 @@
 export const selectText = jest.fn();
-export { commaIsPoint, correctTyped, onStrayKey } from '../typing';
+export { commaIsPoint, onStrayKey } from '../typing';

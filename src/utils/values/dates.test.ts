@@ -57,7 +57,7 @@ test('a phone with another calendar writes dates by it, but days are picked from
   const { DateTimeFormat } = Intl;
   jest
     .spyOn(Intl, 'DateTimeFormat')
-    .mockImplementation((_, options) => new DateTimeFormat('en-US-u-ca-persian', options));
+    .mockImplementation((language = 'en-US-u-ca-persian', options) => new DateTimeFormat(language, options));
   renewTimeZone();
   expect(formatDate('2026-12-15')).toContain('1405');
   expect(formatPickedMonth('2026-12-15')).toBe('December 2026');

@@ -50,11 +50,11 @@ export function parseTypedDay(text: string): string | null {
 /** Formatters are slow to create, and lists format hundreds of dates, so each is created only once. */
 const formatters = new Map<Intl.DateTimeFormatOptions, Intl.DateTimeFormat>();
 
-function keptFormatter(options: Intl.DateTimeFormatOptions) {
+function keptFormatter(options: Intl.DateTimeFormatOptions, language?: string) {
   return (value: string) => {
     const moment = new Date(value);
     if (Number.isNaN(moment.getTime())) return '';
-    const formatter = formatters.get(options) ?? new Intl.DateTimeFormat(undefined, options);
+    const formatter = formatters.get(options) ?? new Intl.DateTimeFormat(language, options);
     formatters.set(options, formatter);
     return formatter.format(moment);
   };
@@ -83,14 +83,11 @@ export function formatDate(value: string): string {
 /** A bare day with its month's name. */
 export const formatLongDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' });
 
-/** Days are picked from Gregorian months, also on phones that write dates by another calendar. */
-const PICKED = { calendar: 'gregory', timeZone: 'UTC' } as const;
-
-/** The name of a day to pick. */
-export const formatPickedDay = keptFormatter({ dateStyle: 'long', ...PICKED });
+/** The name of a day to pick, from a Gregorian month: some languages write dates by another calendar. */
+export const formatPickedDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' }, 'en-US');
 
 /** The month and year of a day to pick. */
-export const formatPickedMonth = keptFormatter({ month: 'long', year: 'numeric', ...PICKED });
+export const formatPickedMonth = keptFormatter({ month: 'long', year: 'numeric', timeZone: 'UTC' }, 'en-US');
 
 /** Date and time in the phone's short format; empty if missing. */
 export const formatDateTime = keptFormatter({ ...DATE, ...CLOCK });

@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { renderPiece } from '@/testing/renderPiece';
-import { formatPickedDay, formatPickedMonth } from '@/utils/values/dates';
 import { Calendar } from './Calendar';
 
 test('a day is picked from any month, leap days included', async () => {
@@ -10,12 +9,12 @@ test('a day is picked from any month, leap days included', async () => {
 
   press('Previous year');
   press('Next month');
-  expect(screen.getByText(formatPickedMonth('2024-02-01'))).toBeVisible();
-  press(formatPickedDay('2024-02-29'));
+  expect(screen.getByText('February 2024')).toBeVisible();
+  press('February 29, 2024');
   expect(onPick).toHaveBeenLastCalledWith('2024-02-29');
 
   press('Next year');
   expect(screen.queryByText('29')).toBeNull();
-  press(formatPickedDay('2025-02-01'));
+  press('February 1, 2025');
   expect(onPick).toHaveBeenLastCalledWith('2025-02-01');
 });

@@ -81,10 +81,15 @@ test.each([
 });
 
 test.each([
-  ['١٬٢٥٠٫٥', '1,250.5'],
-  ['۹۰', '90'],
-])('%p, as Arabic and Persian keyboards write it, is the number %p', async (typed, shown) => {
-  await renderPiece(<Amount />);
-  type(typed);
-  expect(field()).toHaveDisplayValue(shown);
-});
+  ['١٬٢٥٠٫٥٩', '1,250.59'],
+  ['۹۰', '90.00'],
+])(
+  '%p, as Arabic and Persian keyboards write it, stays until the field is left, and is %p',
+  async (text, amount) => {
+    await renderPiece(<Amount />);
+    type(text);
+    expect(field()).toHaveDisplayValue(text);
+    fireEvent(field(), 'blur');
+    expect(field()).toHaveDisplayValue(amount);
+  },
+);
