@@ -13,8 +13,8 @@ const { withMainApplication } = require('expo/config-plugins');
  * Loads do use idle connections. Some networks drop them after a few minutes, so they are closed after two, and
  * at once when a request fails.
  *
- * Without a context, the client has no cache. That would return one user's answers to the next one, if the
- * service allows to keep them.
+ * With a context, the builder would add a cache. It doesn't look at the token: if the service allows to keep an
+ * answer, the next user would get it, too.
  */
 module.exports = (config) =>
   withMainApplication(config, ({ modResults, ...rest }) => {

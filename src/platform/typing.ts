@@ -4,9 +4,8 @@ import { Platform, type TextInput } from 'react-native';
 export const selectText = (field: TextInput, text: string) => field.setSelection(0, text.length);
 
 /**
- * Whether the comma key enters a number's decimal point. The number keyboard on an iPhone's screen has a single
- * key for it, which is a comma in many regions, whatever the language. An iPad's has both signs, so its language
- * decides.
+ * Whether the comma key enters a decimal point. An iPhone's number keyboard has only one of the two signs, and
+ * the region decides which, not the language. An iPad's has both, so there the language decides.
  */
 export const commaIsPoint = () =>
   Platform.OS === 'ios' && (!Platform.isPad || (1.5).toLocaleString().includes(','));

@@ -108,6 +108,20 @@ test('a repeat leaves the screen as it is until its answer, unless its user asks
   expect(useShelves.getState()).toMatchObject({ loading: false, error: null });
 });
 
+test('a repeat that has brought only a part is shown as loading', async () => {
+  const ask = jest
+    .fn()
+    .mockRejectedValueOnce(cutOff())
+    .mockImplementation(({ show }) => {
+      show('part');
+      return new Promise(() => undefined);
+    });
+  const { result } = renderHook(() => useLoad('one', ask));
+  await act(async () => {});
+  await check(true);
+  expect(result.current).toMatchObject({ data: 'part', isLoading: true });
+});
+
 test('a load that fails for longer than a short disturbance is repeated once more', async () => {
   const { calls } = await openScreen(failing(), failing(), failing());
   await check(true);

@@ -101,7 +101,7 @@ export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<An
     data: current?.data,
     /** Why the last load failed. If there is `data`, show a toast, otherwise the failure view. */
     failure: current?.failure ?? null,
-    isLoading: queryKey !== null && (isLoading || current === null),
+    isLoading: queryKey !== null && (isLoading || current === null || current.isPart === true),
     /** Loads again. Returns the error, if any. */
     reload: load,
   };

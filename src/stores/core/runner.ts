@@ -198,6 +198,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   return {
+    // Stores also pass it to `map`, whose index would count as `isRepeat`.
     load: (options) => load(options),
     fetch: (options) => withinSession(ask(options)),
     change,

@@ -83,10 +83,10 @@ export function formatDate(value: string): string {
 /** A bare day with its month's name. */
 export const formatLongDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' });
 
-/** The name of a day to pick, from a Gregorian month: some languages write dates by another calendar. */
+/** A day in the date picker, which is always Gregorian: some languages write dates by another calendar. */
 export const formatPickedDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' }, 'en-US');
 
-/** The month and year of a day to pick. */
+/** A month in the date picker. */
 export const formatPickedMonth = keptFormatter({ month: 'long', year: 'numeric', timeZone: 'UTC' }, 'en-US');
 
 /** Date and time in the phone's short format; empty if missing. */

@@ -13,6 +13,7 @@ export function DateField(props: Omit<TextFieldProps, 'right'>) {
   const { label, value, onChange, readOnly } = props;
   const today = useToday();
   const [isOpen, setIsOpen] = useState(false);
+  /** The text as it was typed, also in Arabic or Persian digits. The form gets plain ones. */
   const [typed, setTyped] = useState('');
   const pick = (day: string) => {
     setIsOpen(false);

@@ -44,7 +44,7 @@ export function NumberField(props: NumberFieldProps) {
   const isToldOff = isRefused && (!isFocused || parseTypedNumber(plain) !== null);
 
   const type = (entered: string) => {
-    const isPoint = lastKey.current === ',' && commaIsPoint();
+    const isPoint = !isWhole && lastKey.current === ',' && commaIsPoint();
     lastKey.current = '';
     const pointed = isPoint ? withPointForComma(shown, entered) : entered;
     const text = maxDecimals === undefined ? pointed : cutDecimals(pointed, maxDecimals);
