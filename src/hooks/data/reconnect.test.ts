@@ -72,18 +72,19 @@ test('without an outage a failed load is repeated once, whatever else fails, and
   expect(calls()).toEqual([4, 4, 4]);
 });
 
-test('a repeat leaves the screen as it is until its answer, unless its user asks, too', async () => {
+test('a repeat leaves what is on screen as it is until its answer, unless its user asks, too', async () => {
   const answers: (() => void)[] = [];
-  const slow = (answer: unknown) =>
-    jest
-      .fn()
+  const slow = (answer: unknown, load = jest.fn()) =>
+    load
       .mockRejectedValueOnce(cutOff())
       .mockImplementation(() => new Promise((resolve) => answers.push(() => resolve(answer))));
+  const page = { data: [{ id: 'a' }], total: 1 };
   const { result, useShelves } = await openScreen(
     slow('rows'),
-    slow({ data: [{ id: 'a' }], total: 1 }),
+    slow(page, jest.fn().mockResolvedValueOnce(page)),
     slow(1),
   );
+  await act(async () => result.current.list.refresh());
   const shown = () => JSON.stringify([result.current, useShelves.getState()]);
   const before = shown();
   await check(true);
@@ -103,9 +104,20 @@ test('a repeat leaves the screen as it is until its answer, unless its user asks
   });
   expect(result.current).toMatchObject({
     answer: { data: 'rows', isLoading: false },
-    list: { rows: [{ id: 'a' }], isLoading: false },
+    list: { rows: [{ id: 'a' }], failure: null, isLoading: false },
   });
   expect(useShelves.getState()).toMatchObject({ loading: false, error: null });
+});
+
+test('without rows, a repeat is shown as loading: another try would only start anew', async () => {
+  const load = jest
+    .fn()
+    .mockRejectedValueOnce(cutOff())
+    .mockReturnValue(new Promise(() => undefined));
+  const { result } = renderHook(() => usePagedList({ source: 'shop', load, filters: {} }));
+  await act(async () => {});
+  await check(true);
+  expect(result.current).toMatchObject({ isLoading: true, failure: { networkError: 'offline' } });
 });
 
 test('a repeat that has brought only a part is shown as loading', async () => {

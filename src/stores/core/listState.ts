@@ -48,7 +48,10 @@ export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
   counted: number;
 }
 
-/** `repeating`, which the app does by itself, isn't shown: what could be pressed before still can. */
+/**
+ * `repeating`, which the app does by itself, is only shown where there are no rows: beside them, what could be
+ * pressed before still can.
+ */
 export type Activity = 'opening' | 'refreshing' | 'turning' | 'repeating';
 
 /** The state of a list; everything else is derived. */
@@ -119,7 +122,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     isCurrent: content?.queryKey === serviceKey(facts, Boolean(onPhone)),
     /** Why the last load failed. Shown as a toast if there are rows, otherwise in their place. */
     failure: facts.failure,
-    isLoading: activity !== null && activity !== 'repeating',
+    isLoading: activity !== null && (activity !== 'repeating' || rows.length === 0),
     isOpening: activity === 'opening',
     isRefreshing: activity === 'refreshing',
     isLoadingMore: activity === 'turning',
