@@ -16,6 +16,7 @@ const compiled = [
 
 module.exports = {
   ...preset,
+  // Jest adapts other patterns to Windows' backslashes, but not these.
   transform: { '[/\\\\]src[/\\\\].*\\.tsx?$': compiled, ...preset.transform },
   // The first match counts, and the preset maps all other "@/" paths.
   moduleNameMapper: {

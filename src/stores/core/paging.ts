@@ -138,7 +138,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 
     awaited = mine;
     wasAskedThisSession = isSameSession;
-    // The app's own repeats aren't shown. When the user tries again, that is, as the first load was.
+    // A repeat leaves this as it is, so that the user's next try is shown as the first load was.
     if (activity !== 'repeating') askAgain = (as = activity) => void quietly(ask(as, page, reach));
     update({ ...asked, activity });
     let answer: Answer;
