@@ -47,6 +47,17 @@ test.each<[string, AccountTransaction[], 'booked' | 'missing' | 'open']>([
 });
 
 test.each([
+  ['behind, the payment before', 300, 240, {}, undefined],
+  ['behind, the payment itself', 300, 301, {}, 'booked'],
+  ['ahead, entries that may all be later', -300, -200, { amount: 5 }, undefined],
+  ['ahead, an entry from before', -300, -400, { amount: 5 }, 'missing'],
+])('on a phone that is %s tells no more than it can', (_case, ahead, seconds, changes, standing) => {
+  const timing = { ...after(120), serviceTimes: [SENT_AT + ahead * 1000] };
+  const newest = [entry(changes, seconds)];
+  expect(movementEvidence(newest, SENT, timing, { account: 'Cash', money: String })?.standing).toBe(standing);
+});
+
+test.each([
   [60, 'booked', 'booked'],
   [100, 'awaited', 'missing'],
   [80, undefined, undefined],

@@ -1,6 +1,7 @@
 import type { Evidence, Timing } from '@/domain/accounts/evidence';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf, ServiceError } from '@/utils/failures/failures';
 import { recordEvidence } from './lostRecord';
+import { watchServiceTime } from './serviceClock';
 
 /** One of several requests that together book an amount of money. */
 export interface MoneyStep<Entry = string> {
@@ -18,6 +19,8 @@ export interface MoneyStep<Entry = string> {
   evidence?: (timing: Timing) => Promise<Evidence | null>;
   /** Noted when it is sent, in milliseconds. */
   sentAt?: number;
+  /** The same by the service's clock. */
+  serviceTimes?: () => number[];
   /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */
   undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };
 }
@@ -61,7 +64,8 @@ export async function runMoneySteps<Step extends MoneyStep<unknown>>(
   let progress = from;
   for (const planned of steps) {
     if (progress.booked.some(({ name }) => name === planned.name)) continue;
-    const step = { ...planned, sentAt: Date.now() };
+    const sentAt = Date.now();
+    const step = { ...planned, sentAt, serviceTimes: watchServiceTime(sentAt) };
     const { booked, inDoubt } = progress;
     const halfway = booked.length > 0 ? step.halfway : undefined;
     const doubtText = booked.length === 0 && steps.length > 1 ? FIRST_IN_DOUBT_TEXT : MAYBE_DONE_TEXT;

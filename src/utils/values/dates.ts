@@ -36,6 +36,9 @@ export function readDay(value: unknown): string {
   return Number.isNaN(moment.getTime()) ? '' : utcDay(moment);
 }
 
+/** A moment from the service, in milliseconds; NaN without a time zone, as it could then be hours off. */
+export const readMoment = (text: string) => (NAMES_ZONE.test(text) ? Date.parse(text) : Number.NaN);
+
 /** Like `readDay`, but takes the written day, whatever time and zone follow. */
 export function readWrittenDay(value: unknown): string {
   return typeof value === 'string' ? readDay(value.slice(0, 10)) : '';

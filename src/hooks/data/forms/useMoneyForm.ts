@@ -78,7 +78,8 @@ async function askAbout(
   usual: typeof SEND_AGAIN,
   found?: Evidence,
 ): Promise<Choice> {
-  const lookAtBooks = () => step.evidence?.({ sentAt: step.sentAt ?? 0, now: Date.now() });
+  const lookAtBooks = () =>
+    step.evidence?.({ sentAt: step.sentAt ?? 0, serviceTimes: step.serviceTimes?.(), now: Date.now() });
   const evidence = found ?? (step.evidence && (await lookAtBooks()));
   const question = { ...usual, ...(evidence && told(evidence, isSame)) };
   const answer = await choose({ ...question, otherText: isSame ? 'It Went Through' : undefined });
