@@ -31,6 +31,9 @@ export function formatMoney(amount: unknown, currency: string | undefined): stri
   return format(roundMoney(safeNumber(amount)));
 }
 
+/** Whether "1.250" is an everyday amount. The Iraqi dinar's thousandths are out of use. */
+export const usesThousandths = (currency = '') => /^(?:BHD|JOD|KWD|LYD|OMR|TND)$/.test(currency);
+
 /** The text before amounts in files: the business's currency, unchanged. */
 export function getCurrencySymbol(currency: string | undefined): string {
   return currency || '$';

@@ -17,6 +17,7 @@ export function readOptionalNumber(value: unknown): number | undefined {
 /**
  * Parses a number typed by the user, or returns null. Commas are only accepted between thousands: "1,250.50"
  * is 1250.5, but "1,50" and "0,500" may be meant as decimals, and are invalid like "12abc" or an empty text.
+ * Points may be meant for thousands, too: `NumberField` sees to that.
  */
 export function parseTypedNumber(text: string): number | null {
   const trimmed = text.trim();

@@ -105,6 +105,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
             <NumberField
               label="Depreciation Rate (%)"
               placeholder="e.g., 10"
+              isMeasure
               {...form.field('depreciation_rate')}
             />
             <NumberField label="Salvage Value" placeholder="0.00" {...form.field('salvage_value')} />

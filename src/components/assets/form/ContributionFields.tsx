@@ -33,6 +33,7 @@ export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
         <NumberField
           label="Interest Rate (% p.a.)"
           placeholder="e.g., 5.5"
+          isMeasure
           {...form.field('interest_rate')}
         />
       </FieldRow>

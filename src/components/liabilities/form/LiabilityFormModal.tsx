@@ -79,6 +79,7 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
           <NumberField
             label="Interest Rate (%)"
             placeholder="0.00"
+            isMeasure
             maxDecimals={2}
             {...form.field('interest_rate')}
           />

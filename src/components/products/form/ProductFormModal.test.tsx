@@ -1,5 +1,6 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { ProductService } from '@/services/products/product.service';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';
@@ -54,4 +55,29 @@ test('opening stock waits for the facilities, and what is typed outlives a chang
     undefined,
   );
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('a price that another app has given three decimals stays, but nobody can type one of "150.000"', async () => {
+  const business = await service.createBusiness({ products: 0 });
+  const { email, password } = userOf(business, 'manager');
+  await useAuthStore.getState().login(email, password);
+  await service.addProduct({ email, name: 'Cola', stock: [], costPrice: 20.125, sellingPrice: 33.333 });
+  const { data } = await ProductService.getProducts(business.tenantId, null);
+  const onSubmit = jest.fn(async () => {});
+  await renderPiece(<ProductFormModal product={data[0]} onSubmit={onSubmit} onClose={jest.fn()} />);
+  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+  const save = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Product' })));
+
+  type('Selling Price *', '150.000');
+  await save();
+  expect(screen.getByText('Enter 150000 or 150')).toBeVisible();
+  expect(onSubmit).not.toHaveBeenCalled();
+
+  type('Selling Price *', '150000');
+  await save();
+  await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+  expect(onSubmit).toHaveBeenCalledWith(
+    expect.objectContaining({ costPrice: 20.125, sellingPrice: 150_000 }),
+    expect.anything(),
+  );
 });

@@ -90,6 +90,7 @@ function NoteRow({ form, note }: { form: OrderFormState; note: OfferedNote }) {
           subject={noteNumber}
           isLabelHidden
           allowsFractions
+          isMoney
           format={amountText}
           unit={getCurrencySymbol(currency)}
           max={cap}

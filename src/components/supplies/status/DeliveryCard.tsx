@@ -163,6 +163,7 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
       <NumberField
         label="Enter quantity to allocate"
         placeholder="0"
+        isMeasure
         unit={line.inputMode === 'display' ? 'packs' : 'units'}
         hint={`Remaining: ${left} units${inPacks}`}
         value={text}

@@ -1,6 +1,9 @@
 import { parseTypedNumber } from '@/utils/values/numbers';
 
-const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',' };
+/** Looks like a point, but makes a text invalid for every form. */
+const UNCLEAR_POINT = '\u2024';
+
+const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',', [UNCLEAR_POINT]: '.' };
 
 /**
  * What was typed on an Arabic or Persian keyboard, in plain digits and separators. The field itself keeps the
@@ -8,7 +11,30 @@ const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',' };
  */
 export function withPlainDigits(text: string): string {
   // Both scripts have their zero at a multiple of 16.
-  return text.replace(/[٠-٩۰-۹٫٬]/g, (sign) => PLAIN_SIGNS[sign] ?? String(sign.charCodeAt(0) % 16));
+  return text.replace(/[٠-٩۰-۹٫٬\u2024]/g, (sign) => PLAIN_SIGNS[sign] ?? String(sign.charCodeAt(0) % 16));
+}
+
+/** "1.500.000" or "1.500,50", as it is written where points part thousands. */
+const POINTED_THOUSANDS = /^([+-]?[1-9]\d{0,2}(?:\.\d{3})+)(?:,(\d*))?$/;
+
+/**
+ * Makes a typed "150.000" invalid: it means 150000 where points part thousands. This can't be left to the forms,
+ * which also open with prices such as 33.333.
+ */
+export function withUnclearPoint(text: string): string {
+  return POINTED_THOUSANDS.test(text.trim()) ? text.replace('.', UNCLEAR_POINT) : text;
+}
+
+/** How to enter what was typed with points between thousands: "Enter 150000 or 150". */
+export function thousandsHelp(typed: string, isWhole?: boolean): string | undefined {
+  const text = withPlainDigits(typed).trim();
+  const [, thousands, cents] = POINTED_THOUSANDS.exec(text) ?? [];
+  if (!thousands) return undefined;
+  const help = `Enter ${thousands.replaceAll('.', '')}${cents ? `.${cents}` : ''}`;
+  const number = parseTypedNumber(text);
+  if (number === null || isWhole) return help;
+  // "1.275" would be refused again.
+  return `${help} or ${number}${POINTED_THOUSANDS.test(String(number)) ? '0' : ''}`;
 }
 
 /** Replaces the comma that was just typed by a point. Existing commas are kept. */
@@ -17,9 +43,12 @@ export function withPointForComma(before: string, after: string): string {
   return place < 0 ? after : `${after.slice(0, place)}.${after.slice(place + 1)}`;
 }
 
-/** Cuts off a typed number's excess decimals. Invalid input is kept, to be reported as an error. */
-export function cutDecimals(text: string, decimals: number): string {
-  const plain = withPlainDigits(text);
+/**
+ * Cuts off a typed number's excess decimals. Invalid input is kept, to be reported as an error.
+ *
+ * @param plain the same text as the form gets it
+ */
+export function cutDecimals(text: string, plain: string, decimals: number): string {
   const point = plain.indexOf('.');
   return point < 0 || parseTypedNumber(plain) === null ? text : text.slice(0, point + 1 + decimals);
 }

@@ -1,9 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Platform } from 'react-native';
+import { Platform, Text } from 'react-native';
+import type { Tenant } from '@/domain/session/session';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';
+import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { MoneyField } from './MoneyField';
-import { NumberField } from './NumberField';
+import { NumberField, type NumberFieldProps } from './NumberField';
 
 /** Stores numbers up to ten, like the lines of a sale. */
 function Capped() {
@@ -15,6 +18,18 @@ function Capped() {
 function Amount() {
   const [text, setText] = useState('');
   return <MoneyField label="Number" value={text} onChange={setText} />;
+}
+
+/** Reads its text as forms do, and calls all errors the same. */
+function Entry(kind: Pick<NumberFieldProps, 'isWhole' | 'isMeasure'>) {
+  const [text, setText] = useState('');
+  const error = text && parseTypedNumber(text) === null ? 'Valid price is required' : undefined;
+  return (
+    <>
+      <NumberField label="Number" {...kind} value={text} onChange={setText} error={error} />
+      <Text>{`Read as ${typedAmount(text)}`}</Text>
+    </>
+  );
 }
 
 const field = () => screen.getByLabelText('Number');
@@ -61,6 +76,36 @@ test('an amount takes two decimals and is written out when it is left', async ()
   type('1234.5');
   fireEvent(field(), 'blur');
   expect(field()).toHaveDisplayValue('1,234.50');
+});
+
+test.each([
+  ['150.000', 'a price', 0, 'Enter 150000 or 150'],
+  ['1.275', 'a price', 0, 'Enter 1275 or 1.2750'],
+  ['1.2750', 'a price', 1.275, null],
+  ['0.125', 'a price', 0.125, null],
+  ['1250.500', 'a price', 1250.5, null],
+  ['1,250.500', 'a price', 1250.5, null],
+  ['1.500.000', 'a price', 0, 'Enter 1500000'],
+  ['1.500,50', 'a price', 0, 'Enter 1500.50'],
+  ['1.275', 'a price in dinars', 1.275, null],
+  ['1.250', 'a weight', 1.25, null],
+  ['1.000', 'a count', 0, 'Enter 1000'],
+])('%p, where a point may part thousands, is for %s %p', async (text, kind, number, help) => {
+  useAuthStore.setState({ tenant: { currency: kind === 'a price in dinars' ? 'KWD' : 'IDR' } as Tenant });
+  await renderPiece(<Entry isWhole={kind === 'a count'} isMeasure={kind === 'a weight'} />);
+  type(text);
+  fireEvent(field(), 'blur');
+  expect(field()).toHaveDisplayValue(text);
+  expect(screen.getByText(`Read as ${number}`)).toBeVisible();
+  expect(screen.queryByText(/^Enter/)?.props.children ?? null).toBe(help);
+});
+
+test('an amount of "150.000" isn\'t cut to 150, also after one more digit', async () => {
+  await renderPiece(<Amount />);
+  for (const text of ['150.000', '150.0000']) {
+    type(text);
+    expect(field()).toHaveDisplayValue('150.000');
+  }
 });
 
 test.each([

@@ -1,10 +1,18 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { commaIsPoint } from '@/platform/typing';
+import { usesThousandths } from '@/utils/values/money';
 import { exact, parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
 import { Text } from '../../Text';
 import { TextField, type TextFieldProps } from '../TextField';
-import { cutDecimals, withPlainDigits, withPointForComma } from '../typedText';
+import {
+  cutDecimals,
+  thousandsHelp,
+  withPlainDigits,
+  withPointForComma,
+  withUnclearPoint,
+} from '../typedText';
 
 export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'right'> {
   /** A form's text, or a number from state without texts; null for empty. */
@@ -13,6 +21,8 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   onChange: (text: string, number: number | null) => void;
   /** Only allows whole numbers of 0 or more. */
   isWhole?: boolean;
+  /** A quantity or a rate, so that "1.250" is valid. In an amount of money, its point may part thousands. */
+  isMeasure?: boolean;
   /** More decimals can't be typed. */
   maxDecimals?: number;
   /** Formats the number when the field loses focus. */
@@ -21,7 +31,8 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   unit?: string;
 }
 
-export const refusalText = (isWhole?: boolean) => (isWhole ? 'Enter a whole number' : 'Enter a number');
+export const refusalText = (isWhole?: boolean, typed = '') =>
+  thousandsHelp(typed, isWhole) ?? (isWhole ? 'Enter a whole number' : 'Enter a number');
 
 type Value = NumberFieldProps['value'];
 
@@ -31,25 +42,33 @@ type Value = NumberFieldProps['value'];
  * matches what is sent.
  */
 export function NumberField(props: NumberFieldProps) {
-  const { value, onChange, isWhole, maxDecimals, format, unit, error, onFocus, onBlur, ...field } = props;
+  const { value, onChange, isWhole, isMeasure, maxDecimals, format, unit, ...rest } = props;
+  const { error, onFocus, onBlur, ...field } = rest;
+  const { currency } = useCurrency();
   const parse = isWhole ? parseTypedWhole : parseTypedNumber;
-  const [typed, setTyped] = useTypedText(value, parse);
+  const hasThousandths = !isWhole && (isMeasure || usesThousandths(currency));
+  const plainOf = (text: string) =>
+    hasThousandths ? withPlainDigits(text) : withUnclearPoint(withPlainDigits(text));
+  const [typed, setTyped] = useTypedText(value, plainOf, parse);
   const [isFocused, setIsFocused] = useState(false);
   const lastKey = useRef('');
 
   const shown = typed ?? write(value, format);
-  const plain = withPlainDigits(shown);
+  const plain = plainOf(shown);
   const isRefused = Boolean(typed?.trim()) && parse(plain) === null;
   // "1," may still become a number, so there is no error while typing. "2.5" can't become a whole number.
   const isToldOff = isRefused && (!isFocused || parseTypedNumber(plain) !== null);
+  const help = isToldOff ? thousandsHelp(shown, isWhole) : undefined;
 
   const type = (entered: string) => {
     const isPoint = !isWhole && lastKey.current === ',' && commaIsPoint();
     lastKey.current = '';
     const pointed = isPoint ? withPointForComma(shown, entered) : entered;
-    const text = maxDecimals === undefined ? pointed : cutDecimals(pointed, maxDecimals);
+    const cut = maxDecimals === undefined ? pointed : cutDecimals(pointed, plainOf(pointed), maxDecimals);
+    // One more digit after a refused "150.000" must not make "150.00" of it.
+    const text = isRefused && cut !== pointed && pointed.startsWith(shown) ? shown : cut;
     setTyped(text);
-    const given = withPlainDigits(text);
+    const given = plainOf(text);
     onChange(given, parse(given));
   };
 
@@ -57,7 +76,8 @@ export function NumberField(props: NumberFieldProps) {
     <TextField
       {...field}
       inputMode={field.inputMode ?? (isWhole ? 'numeric' : 'decimal')}
-      error={error ?? (isToldOff ? refusalText(isWhole) : undefined)}
+      // The form's own error only says that the number is missing.
+      error={(error && help) || (error ?? (isToldOff ? refusalText(isWhole, shown) : undefined))}
       value={shown}
       onChange={type}
       // Pasted text has no key press.
@@ -88,14 +108,18 @@ export function NumberField(props: NumberFieldProps) {
 function write(value: Value, format?: (number: number) => string): string {
   if (value === null) return '';
   const number = typeof value === 'string' ? parseTypedNumber(value) : value;
-  return format && number !== null ? format(number) : String(value);
+  return format && number !== null ? format(number) : withPlainDigits(String(value));
 }
 
 /** The typed text, until the parent sets another value. */
-function useTypedText(value: Value, parse: (text: string) => number | null) {
+function useTypedText(
+  value: Value,
+  plainOf: (text: string) => string,
+  parse: (text: string) => number | null,
+) {
   const [typed, setTyped] = useState<{ text: string; answer?: Value } | null>(null);
   if (typed && !Object.is(typed.answer, value)) {
-    const plain = withPlainDigits(typed.text);
+    const plain = plainOf(typed.text);
     const isTaken = typed.answer === undefined && agrees(value, plain, parse(plain));
     setTyped(isTaken ? { text: typed.text, answer: value } : null);
   }
