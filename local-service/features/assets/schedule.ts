@@ -12,7 +12,6 @@ export function scheduleContributions(world: World): () => void {
   const timer = setInterval(() => {
     for (const place of [...world.businesses.values()].flatMap(placesOf)) runContributions(place);
   }, HOUR);
-  timer.unref();
   return () => clearInterval(timer);
 }
 
