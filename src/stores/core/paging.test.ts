@@ -1,4 +1,6 @@
 import { keepRows } from '@/services/core/listPage';
+import { noteConnection } from '@/services/core/reconnect';
+import { ServiceError } from '@/utils/failures/failures';
 import { createPaging } from './paging';
 
 const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
@@ -127,6 +129,25 @@ test('the last rows of a numbered list can be reached where the service sends fe
   await list.refresh();
   const last = { rows: rowsOf('fg'), page: 3, firstNumber: 7, lastNumber: 8, pageSize: 5, totalPages: 3 };
   expect(list.current()).toMatchObject(last);
+});
+
+test('a repeat by the app itself is shown as loading if it brings another page', async () => {
+  const load = jest.fn(async ({ page }) => ({ data: rowsOf(page === 1 ? 'ab' : 'cd'), total: 4 }));
+  const list = createPaging({ load, filters: null, pageSize: 2, isNumbered: true });
+  const failOnce = () => load.mockRejectedValueOnce(new ServiceError('No internet connection', 'offline'));
+  await list.open('shop');
+  failOnce();
+  await list.goToPage(2);
+  noteConnection(true);
+  expect(list.current()).toMatchObject({ rows: rowsOf('ab'), isLoading: true });
+  await new Promise(process.nextTick);
+  expect(list.current()).toMatchObject({ rows: rowsOf('cd'), isLoading: false });
+
+  failOnce();
+  await list.refresh();
+  noteConnection(true);
+  expect(load).toHaveBeenCalledTimes(5);
+  expect(list.current().isLoading).toBe(false);
 });
 
 test('a numbered list has one page where the service knows no pages', async () => {

@@ -140,7 +140,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     wasAskedThisSession = isSameSession;
     // A repeat leaves this as it is, so that the user's next try is shown as the first load was.
     if (activity !== 'repeating') askAgain = (as = activity) => void quietly(ask(as, page, reach));
-    update({ ...asked, activity });
+    // Another page takes the place of the rows, and a press would hit one of its own: that is always shown.
+    const isOtherPage = reach === 'alone' && page !== value.page;
+    update({ ...asked, activity: activity === 'repeating' && isOtherPage ? 'opening' : activity });
     let answer: Answer;
     let known: Row[] = NO_ROWS;
     try {
