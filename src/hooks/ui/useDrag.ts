@@ -57,9 +57,6 @@ function createDrag(first: DragOptions) {
   return { handlers: panHandlers, follow };
 }
 
-// Otherwise browsers with a touch screen would also navigate back at the same swipe, perhaps out of the app.
-if (Platform.OS === 'web') document.documentElement.style.overscrollBehaviorX = 'none';
-
 /**
  * Phones pass a touch only to the view that scrolls. Browsers scroll and pass it to the app as well. They
  * also report mouse drags, which select text.

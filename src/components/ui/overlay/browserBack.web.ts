@@ -44,3 +44,7 @@ function intercept(event: PopStateEvent) {
 // Not in an effect: the first Back after a reload mounts all components anew, but the router's own listener
 // stays, and would then come first.
 window.addEventListener('popstate', intercept, true);
+
+// Otherwise browsers with a touch screen would also navigate back at a swipe to the side, perhaps out of the app,
+// and reload the page at a pull downwards, which would empty a basket. Older ones look at the body's style.
+for (const { style } of [document.documentElement, document.body]) style.overscrollBehavior = 'none';
