@@ -12,3 +12,6 @@ export const commaIsPoint = () =>
 
 /** Reports letters and digits typed while no field has the focus. Only browsers can tell. */
 export const onStrayKey = (_hear: () => void) => () => {};
+
+/** See the browser's form. On phones, layers always end above the keyboard. */
+export const makeRoomForKeyboard = () => () => {};

@@ -16,3 +16,23 @@ export function onStrayKey(hear: () => void) {
   window.addEventListener('keydown', follow);
   return () => window.removeEventListener('keydown', follow);
 }
+
+/**
+ * A phone's keyboard covers the end of the page. Until the returned function is called, the page ends above it
+ * instead, where the browser can do that. In landscape, the bars would leave no room for the field.
+ */
+export function makeRoomForKeyboard() {
+  const viewport = document.querySelector('meta[name="viewport"]');
+  const content = viewport?.getAttribute('content') ?? '';
+  const isUpright = window.matchMedia('(min-device-height: 500px)');
+  const follow = () => {
+    const widget = isUpright.matches ? ', interactive-widget=resizes-content' : '';
+    viewport?.setAttribute('content', content + widget);
+  };
+  follow();
+  isUpright.addEventListener('change', follow);
+  return () => {
+    isUpright.removeEventListener('change', follow);
+    viewport?.setAttribute('content', content);
+  };
+}

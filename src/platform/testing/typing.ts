@@ -1,2 +1,2 @@
 export const selectText = jest.fn();
-export { commaIsPoint, onStrayKey } from '../typing';
+export { commaIsPoint, makeRoomForKeyboard, onStrayKey } from '../typing';
