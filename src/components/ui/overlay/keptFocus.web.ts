@@ -42,7 +42,9 @@ const LAYERS = '[aria-modal]';
 
 const CONTROLS = '[tabindex="0"], input, textarea';
 
-const isInSight = (element: Element) => element.checkVisibility({ visibilityProperty: true });
+/** Safari has `checkVisibility` only since 17.4. */
+const isInSight = (element: Element) =>
+  element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
 
 const seen = (part: Element, kinds: string) =>
   [...part.querySelectorAll<HTMLElement>(kinds)].filter(isInSight);
