@@ -20,13 +20,19 @@ function pathOf(address: string): string | null {
   }
 }
 
-/** Serves an exported browser build. All URLs without a file are routes of the app. */
+/** Where the build keeps its own files. */
+const BUILT = /^[\\/](_expo|assets)[\\/]/;
+
+/** Serves an exported browser build. All other URLs without a file are routes of the app. */
 export function serve(folder: string, port: number): Promise<{ url: string; stop: () => void }> {
   const server: Server = createServer((request, response) => {
     const path = pathOf(request.url ?? '/');
     if (path === null) return response.writeHead(400).end('The address is malformed');
     const named = join(folder, path);
-    const file = existsSync(named) && statSync(named).isFile() ? named : join(folder, 'index.html');
+    const isThere = existsSync(named) && statSync(named).isFile();
+    if (!isThere && BUILT.test(path)) return response.writeHead(404).end('There is no such file');
+    const file = isThere ? named : join(folder, 'index.html');
+    if (extname(file) === '.html') response.setHeader('Cache-Control', 'no-cache');
     response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');
     createReadStream(file).pipe(response);
   });

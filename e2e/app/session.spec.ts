@@ -153,6 +153,25 @@ test('a screen opened without a connection comes by itself with the connection',
   await expect(page.getByText('Active Products (10)')).toBeVisible();
 });
 
+test('after a release, an open page loads the new one on its user’s word, and the screen opens', async ({
+  page,
+  business,
+}) => {
+  await signIn(page, userOf(business, 'admin'));
+  // This makes it a page of the former release, whose scripts are gone.
+  const script = page.locator('script[src*="/entry-"]');
+  await script.evaluate((element) => element.setAttribute('src', '/_expo/former.js'));
+  await page.route('**/SettingsScreen-*', (route) => route.fulfill({ status: 404 }));
+
+  await tab(page, 'Settings').click();
+  await press(page, 'Try Again');
+  await expect(dialog(page, 'Load the new version?')).toBeVisible();
+  await page.unroute('**/SettingsScreen-*');
+  await press(dialog(page, 'Load the new version?'), 'Load');
+  await expect(page.getByText('APPEARANCE')).toBeVisible();
+  await expect(script).not.toHaveAttribute('src', '/_expo/former.js');
+});
+
 test('without the business’s tax and currency a till sells nothing, and begins once they are there', async ({
   page,
   business,

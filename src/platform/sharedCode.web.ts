@@ -22,3 +22,11 @@ export async function loadSharedCode(): Promise<void> {
   loading ??= addScript(address);
   await loading;
 }
+
+/** After a release, the scripts that this page names may be gone. If there is a new page, only that one helps. */
+export async function reloadIfReplaced(mayReload: () => Promise<boolean>): Promise<void> {
+  const page = await (await fetch(location.href, { cache: 'reload' })).text();
+  const scripts = page.match(/\/_expo\/[^"]+\.js/g) ?? [];
+  const isNew = (script: string) => !document.querySelector(`[src="${script}"], [content="${script}"]`);
+  if (scripts.some(isNew) && (await mayReload())) location.reload();
+}

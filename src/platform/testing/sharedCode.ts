@@ -1,1 +1,1 @@
-export { loadSharedCode } from '../sharedCode';
+export { loadSharedCode, reloadIfReplaced } from '../sharedCode';
