@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 import { barcodePicture, showBarcode } from '../support/camera';
 import { service, signIn, test } from '../support/flows';
 import { stockTheTill, tillOf } from './till';
@@ -117,4 +117,30 @@ test('the matches of a wide search are drawn as the user scrolls to them', async
     await rows.last().scrollIntoViewIfNeeded();
     expect(await rows.count()).toBe(30);
   }).toPass({ intervals: [200] });
+});
+
+test('on a small phone, long words and sums of billions leave all figures whole', async ({ page }) => {
+  const business = await service.createBusiness({ currency: 'NGN' });
+  const { user, email, shop } = await stockTheTill(business);
+  const part = 'XK4400ABCDEFGHJKLMNPQRSTUVWXYZ';
+  await service.addProduct({ email, name: part, stock: [5], sellingPrice: 4_500_000_000 });
+  const sidesOf = (found: Locator) => found.evaluate((box) => box.getBoundingClientRect().toJSON());
+  const till = tillOf(page);
+  await page.setViewportSize({ width: 360, height: 740 });
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.button('Continue').click();
+  await till.add(part);
+  const line = till.line(part);
+  const sum = await sidesOf(line.getByText('4,500,000,000.00').first());
+  expect(sum.right).toBeLessThanOrEqual((await sidesOf(till.button(`Remove ${part}`, line))).left);
+
+  await till.button('Continue').click();
+  await till.choose('Split');
+  await till.button('Add split payment').click();
+  const amount = till.field('Amount of payment 1');
+  await amount.fill('4500000000');
+  await amount.blur();
+  await expect(amount).toHaveValue('4,500,000,000.00');
+  expect(await amount.evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0);
 });

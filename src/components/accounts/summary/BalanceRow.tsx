@@ -2,12 +2,14 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
+import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { type RowAction, RowActions } from '@/components/ui/list/RowActions';
 import { Text } from '@/components/ui/Text';
 import type { AccountKind } from '@/domain/accounts/account';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { DEBT_COLOR } from './AccountTotals';
 
 interface BalanceRowProps {
@@ -31,6 +33,7 @@ export function BalanceRow({
   actions = [],
 }: BalanceRowProps) {
   const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
   const isDebt = kind === 'debt';
   const { ink } = useAccent(isDebt ? DEBT_COLOR : 'primary');
   const amount = `${isDebt ? '- ' : ''}${formatCurrency(balance)}`;
@@ -51,9 +54,9 @@ export function BalanceRow({
               {subtitle}
             </Text>
           </View>
-          <Text preset="button" style={{ color: ink }}>
-            {amount}
-          </Text>
+          <View style={styles.amount}>
+            <FittingFigure value={amount} size={16} color={ink} align={isWide ? 'right' : 'left'} />
+          </View>
         </View>
       </Frame>
       <RowActions name={title} actions={actions} />
@@ -67,6 +70,7 @@ const styles = StyleSheet.create({
   // If there is no room beside the names, the balance moves below them.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   names: { flexGrow: 1, flexBasis: 240, maxWidth: '100%', gap: 4 },
+  amount: { flexGrow: 1, flexBasis: 160, maxWidth: '100%' },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   title: { flexShrink: 1 },
 });

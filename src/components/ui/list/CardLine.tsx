@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text, type TextProps } from '../Text';
 
 interface CardLineProps {
@@ -16,12 +16,37 @@ interface CardLineProps {
 
 const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
 
+/** In one text with its label, a line could end between the sign and the amount. */
+const isSigned = (value: string | number) => /^[-+]/.test(String(value));
+
 /** A label and its value on a card. */
 export function CardLine({ label, children, color, isStrong, isName, isLong }: CardLineProps) {
   const place = [styles.fact, (isLong || isName) && styles.long];
-  if (!isText(children)) {
+  return (
+    <Labelled label={label} isApart={!isText(children) || isSigned(children)} style={place}>
+      {isText(children) ? (
+        <Text preset={isName ? 'button' : 'bodySmall'} color={color} style={isStrong && styles.strong}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </Labelled>
+  );
+}
+
+interface LabelledProps {
+  label: string;
+  /** The value doesn't continue the label's text. */
+  isApart: boolean;
+  style?: StyleProp<Pick<ViewStyle, 'minWidth' | 'maxWidth'>>;
+  children: ReactNode;
+}
+
+function Labelled({ label, isApart, style, children }: LabelledProps) {
+  if (isApart) {
     return (
-      <View style={[place, styles.line]}>
+      <View style={[styles.line, style]}>
         <Text preset="bodySmall" color="medium">
           {label}
         </Text>
@@ -30,11 +55,9 @@ export function CardLine({ label, children, color, isStrong, isName, isLong }: C
     );
   }
   return (
-    <Text preset="bodySmall" color="medium" style={place}>
+    <Text preset="bodySmall" color="medium" style={style}>
       {`${label} `}
-      <Text preset={isName ? 'button' : 'bodySmall'} color={color} style={isStrong && styles.strong}>
-        {children}
-      </Text>
+      {children}
     </Text>
   );
 }
@@ -56,12 +79,11 @@ interface KeyFigureProps {
 /** The most important figure of a record, beside the card's actions: see `cardFoot` of the list. */
 export function KeyFigure({ label, children, color, note, noteColor = 'medium' }: KeyFigureProps) {
   const figure = (
-    <Text preset="bodySmall" color="medium">
-      {`${label} `}
+    <Labelled label={label} isApart={isSigned(children)}>
       <Text color={color} style={styles.key}>
         {children}
       </Text>
-    </Text>
+    </Labelled>
   );
   if (!note) return figure;
   return (
@@ -79,7 +101,8 @@ const styles = StyleSheet.create({
   // Two of them only fit in a row if neither is wider than this.
   fact: { minWidth: '48%', maxWidth: '100%' },
   long: { minWidth: '100%' },
-  line: { flexDirection: 'row', alignItems: 'baseline', columnGap: 4 },
+  // A value without room beside its label moves below it as a whole.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
   // A badge alone would be aligned to the top of the line.
   piece: { flexShrink: 1 },
   strong: { fontWeight: '700' },

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
@@ -19,6 +19,8 @@ import {
   withNewPart,
 } from '@/domain/sales/form/salePayment';
 import { saleTotals } from '@/domain/sales/form/saleTotals';
+import { boldWidth } from '@/theme/boldWidth';
+import { amountText } from '@/utils/values/money';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';
@@ -65,8 +67,11 @@ export function SplitPayments({ form }: { form: SaleForm }) {
 
 function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name: string }) {
   const { entries, setting, change, isSubmitting } = form;
+  const { fontScale } = useWindowDimensions();
   const parts = entries.splitPayments;
   const kind = kindOfPayment(part.type);
+  // Only depends on the total, so that nothing moves while typing.
+  const longest = boldWidth(amountText(saleTotals(entries, setting.tax).total), 16) * fontScale;
   const updateSplitPayment = (changes: Partial<SplitEntry>) =>
     change({ splitPayments: parts.map((other) => (other === part ? { ...part, ...changes } : other)) });
 
@@ -84,21 +89,23 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
           }}
           style={styles.type}
         />
-        <View style={styles.amount}>
-          <MoneyField
-            label={`Amount of ${name}`}
-            isLabelHidden
-            readOnly={isSubmitting}
-            value={part.amount}
-            onChange={(amount) => updateSplitPayment({ amount })}
+        <View style={[styles.rest, { flexBasis: longest + BESIDE_AMOUNT }]}>
+          <View style={styles.amount}>
+            <MoneyField
+              label={`Amount of ${name}`}
+              isLabelHidden
+              readOnly={isSubmitting}
+              value={part.amount}
+              onChange={(amount) => updateSplitPayment({ amount })}
+            />
+          </View>
+          <RemoveButton
+            subject={name}
+            disabled={isSubmitting}
+            onPress={() => change({ splitPayments: parts.filter((other) => other !== part) })}
+            style={styles.remove}
           />
         </View>
-        <RemoveButton
-          subject={name}
-          disabled={isSubmitting}
-          onPress={() => change({ splitPayments: parts.filter((other) => other !== part) })}
-          style={styles.remove}
-        />
       </View>
       {kind && isNumbered(part.type) && (
         <AccountPicker
@@ -123,10 +130,15 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
   );
 }
 
+/** The field's padding and the bin. */
+const BESIDE_AMOUNT = 66;
+
 const styles = StyleSheet.create({
   card: { gap: 8, paddingVertical: 12, overflow: 'hidden' },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  // Where the sale's total has no room beside the type, the amounts are below it.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
   type: { flexDirection: 'row-reverse', minWidth: 104, minHeight: 52, gap: 4, paddingHorizontal: 8 },
+  rest: { flexDirection: 'row', flexGrow: 1, maxWidth: '100%', gap: 8 },
   amount: { flex: 1 },
   remove: { height: 52, marginRight: -12 },
 });
