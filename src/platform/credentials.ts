@@ -5,6 +5,8 @@ const NAMES = ['auth_token', 'auth_user', 'user_type', 'last_login', 'saved_pass
 
 export type CredentialName = (typeof NAMES)[number];
 
+export type Credentials = Partial<Record<CredentialName, string>>;
+
 const MARKER = 'credentials-are-own';
 
 /**
@@ -38,4 +40,9 @@ export const credentials = {
   write: (name: CredentialName, value: string): Promise<void> =>
     ownEntries().then(() => SecureStore.setItemAsync(name, value)),
   remove: (name: CredentialName): Promise<void> => ownEntries().then(() => SecureStore.deleteItemAsync(name)),
+  /** For values that belong together, such as a session's. Browsers write all or none. */
+  async writeAll(values: Credentials): Promise<void> {
+    for (const [name, value] of Object.entries(values))
+      await credentials.write(name as CredentialName, value);
+  },
 };

@@ -1,12 +1,26 @@
-import type { CredentialName } from './credentials';
+import type { CredentialName, Credentials, credentials as phone } from './credentials';
+import { keyValueStore } from './keyValueStore';
 
 /**
- * Browsers encrypt the values with a non-extractable key in IndexedDB. Without a secure context, such as http
- * on another machine, there is no cryptography: the values are then only in memory, and a reload signs out.
+ * Browsers encrypt the values with a non-extractable key in IndexedDB. Some can't: there is no cryptography
+ * without a secure context, such as http on another machine, and no storage with blocked cookies. The values
+ * are then only in memory, and a reload signs out.
  */
-const memory = new Map<string, string>();
-const canEncrypt =
-  typeof indexedDB !== 'undefined' && typeof crypto !== 'undefined' && crypto.subtle !== undefined;
+const memory = new Map<CredentialName, string>();
+const canStore =
+  typeof indexedDB !== 'undefined' &&
+  typeof crypto !== 'undefined' &&
+  crypto.subtle !== undefined &&
+  isStorageAllowed();
+
+/** With blocked cookies, browsers refuse to open any storage, each in its own way. This one they share. */
+function isStorageAllowed(): boolean {
+  try {
+    return Boolean(window.localStorage);
+  } catch {
+    return false;
+  }
+}
 
 interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
@@ -38,7 +52,7 @@ function openDatabase(): Promise<IDBDatabase> {
 
 async function run<T>(
   mode: IDBTransactionMode,
-  work: (entries: IDBObjectStore) => IDBRequest<T>,
+  work: (entries: IDBObjectStore) => { result: T },
 ): Promise<T> {
   const database = await openDatabase();
   const transaction = database.transaction('entries', mode);
@@ -66,36 +80,87 @@ async function encryptionKey(): Promise<CryptoKey> {
   ]);
   // Another tab may have been faster: its key stays, or whatever it has encrypted would be lost.
   await run('readwrite', (entries) => entries.add(fresh, ENCRYPTION_KEY)).catch(() => undefined);
-  return (await run<CryptoKey | undefined>('readonly', (entries) => entries.get(ENCRYPTION_KEY))) ?? fresh;
+  const kept = await run<CryptoKey | undefined>('readonly', (entries) => entries.get(ENCRYPTION_KEY));
+  // Safari keeps none in its private windows. What it would encrypt couldn't be read again.
+  if (!kept) throw new Error("The browser doesn't keep the key");
+  return kept;
 }
+
+/** On a full disk, browsers can't remove an entry, but still keep a short text: the entry then doesn't count. */
+const removedMark = (name: CredentialName) => `removed:${name}`;
 
 const encrypted = {
   async read(name: CredentialName): Promise<string | null> {
+    if (await keyValueStore.getItem(removedMark(name))) return null;
     const sealed = await run<Sealed | undefined>('readonly', (entries) => entries.get(`value:${name}`));
     if (!sealed) return null;
     const key = await encryptionKey();
     const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
     return new TextDecoder().decode(plain);
   },
-  async write(name: CredentialName, value: string): Promise<void> {
+  /** All or none. */
+  async write(values: Credentials): Promise<void> {
     const key = await encryptionKey();
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(value));
-    await run('readwrite', (entries) => entries.put({ iv, data } satisfies Sealed, `value:${name}`));
+    const seal = async ([name, value]: [string, string]) => {
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(value));
+      return [`value:${name}`, { iv, data } satisfies Sealed] as const;
+    };
+    const sealed = await Promise.all(Object.entries(values).map(seal));
+    await run('readwrite', (entries) => {
+      for (const [place, value] of sealed) entries.put(value, place);
+      return { result: undefined };
+    });
+    for (const name of namesOf(values)) await keyValueStore.removeItem(removedMark(name));
   },
   async remove(name: CredentialName): Promise<void> {
-    await run('readwrite', (entries) => entries.delete(`value:${name}`));
+    try {
+      await run('readwrite', (entries) => entries.delete(`value:${name}`));
+    } catch {
+      await keyValueStore.setItem(removedMark(name), 'true');
+    }
   },
 };
 
-const inMemory = {
-  read: async (name: CredentialName) => memory.get(name) ?? null,
-  write: async (name: CredentialName, value: string) => {
-    memory.set(name, value);
+const namesOf = (values: Credentials) => Object.keys(values) as CredentialName[];
+
+const isInMemory = (name: CredentialName) => !canStore || memory.has(name);
+
+/** As last read. Once a disk is full, the database may be unreadable, and an open till needs its token. */
+let lastToken: string | null | undefined;
+
+export const credentials: typeof phone = {
+  async read(name) {
+    if (isInMemory(name)) return memory.get(name) ?? null;
+    if (name !== 'auth_token') return encrypted.read(name);
+    try {
+      lastToken = await encrypted.read(name);
+    } catch (failure) {
+      if (lastToken === undefined) throw failure;
+    }
+    return lastToken;
   },
-  remove: async (name: CredentialName) => {
+
+  async write(name, value) {
+    if (isInMemory(name)) memory.set(name, value);
+    else await encrypted.write({ [name]: value });
+  },
+
+  async remove(name) {
     memory.delete(name);
+    if (name === 'auth_token') lastToken = undefined;
+    if (canStore) await encrypted.remove(name);
+  },
+
+  /** What can't be stored is in memory. No former values may come back then at the next start. */
+  async writeAll(values) {
+    for (const name of namesOf(values)) memory.delete(name);
+    try {
+      if (canStore) return await encrypted.write(values);
+    } catch (failure) {
+      console.warn('⚠️ [credentials] Only in memory, until the next reload', failure);
+    }
+    for (const name of namesOf(values)) await credentials.remove(name);
+    for (const name of namesOf(values)) memory.set(name, values[name] ?? '');
   },
 };
-
-export const credentials = canEncrypt ? encrypted : inMemory;

@@ -8,5 +8,8 @@ export const credentials = {
   remove: jest.fn(async (key: string) => {
     entries.delete(key);
   }),
+  async writeAll(values: Record<string, string>) {
+    for (const [key, value] of Object.entries(values)) await credentials.write(key, value);
+  },
   clear: () => entries.clear(),
 };

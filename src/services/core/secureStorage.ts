@@ -45,6 +45,17 @@ async function remove(key: CredentialName): Promise<void> {
 
 /** The session's entries in the phone's encrypted storage. */
 export const secureStorage = {
+  /** Writes a new session whole, so that nothing of a former one stands beside it. */
+  async setSession(token: string, user: TenantUser, userType: UserType): Promise<void> {
+    await credentials.writeAll({
+      [KEYS.token]: token,
+      [KEYS.user]: JSON.stringify(user),
+      [KEYS.userType]: userType,
+      [KEYS.lastLogin]: new Date().toISOString(),
+    });
+    if ((await read(KEYS.token)) !== token) throw new Error('Failed to save token');
+  },
+
   async setToken(token: string): Promise<void> {
     if (!token) throw new Error('Token cannot be empty');
     await write(KEYS.token, token);

@@ -59,10 +59,7 @@ export class AuthService extends BaseApiService {
     if (!token) throw new ServiceError('No token received from server.', 'unknown');
 
     const isBranch = readFlag(data.user.isSubLocation) || Boolean(data.user.subLocationId);
-    await secureStorage.setToken(token);
-    await secureStorage.setUser(data.user);
-    await secureStorage.setUserType(isBranch ? 'sub' : 'main');
-    await secureStorage.setLastLogin(new Date().toISOString());
+    await secureStorage.setSession(token, data.user, isBranch ? 'sub' : 'main');
     if (!(await secureStorage.getToken())) {
       throw new ServiceError('Failed to save authentication data.', 'unknown');
     }

@@ -44,11 +44,12 @@ export async function loadSavedCredentials(): Promise<SignIn | null> {
 /** Remembers a successful sign-in, or forgets the former one. */
 export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Promise<void> {
   try {
+    // First, or a password that can't be replaced would stand beside the next user's email.
+    await keyValueStore.removeItem(EMAIL);
     if (isRemembered) {
-      await keyValueStore.setItem(EMAIL, signIn.email);
       await credentials.write(PASSWORD, signIn.password);
+      await keyValueStore.setItem(EMAIL, signIn.email);
     } else {
-      await keyValueStore.removeItem(EMAIL);
       await credentials.remove(PASSWORD);
     }
     await keyValueStore.setItem(CHOICE, String(isRemembered));

@@ -148,10 +148,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
         const { token, user } = await requestSignIn(email, password);
         isAccepted = true;
         const userType = isBranchUser(user) ? 'sub' : 'main';
-        await secureStorage.setToken(token);
-        await secureStorage.setUser(user);
-        await secureStorage.setUserType(userType);
-        await secureStorage.setLastLogin(new Date().toISOString());
+        await secureStorage.setSession(token, user, userType);
 
         const verdict = await get().verifyToken(token);
         if (verdict === 'invalid') throw new Error('Session verification failed. Please try again.');

@@ -28,7 +28,7 @@ export function renewLastWord() {
 
 /** Called at the app's start: shows what was unfinished when the phone closed the app. */
 export async function tellLastWord() {
-  const text = await ownStore.getItem(KEY);
+  const text = await ownStore.getItem(KEY).catch(() => null);
   if (!text) return;
   leaveWord(TITLE, text);
   await ownStore.removeItem(KEY);
