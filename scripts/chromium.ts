@@ -3,16 +3,32 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium } from '@playwright/test';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The headless shell comes first: it can't open windows, and needs much less of the processor.
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
+
+// Older systems only have the whole browser.
+const FROM_DEBIAN =
+  'apt-get update && (apt-get install -y chromium-headless-shell || apt-get install -y chromium)';
 
 function onPath(): string | undefined {
   const folders = process.env.PATH?.split(delimiter) ?? [];
   return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-function installed(): string | undefined {
-  const own = chromium.executablePath();
-  return process.env.CHROMIUM_PATH || onPath() || (existsSync(own) ? own : undefined);
+/** Whether Playwright's own headless shell is installed, and starts. */
+async function hasOwn(): Promise<boolean> {
+  try {
+    await (await chromium.launch()).close();
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 function succeeds(command: string): boolean {
@@ -24,18 +40,14 @@ function succeeds(command: string): boolean {
   }
 }
 
-/** The path of a Chromium executable. Installs it if there is none. */
-export function findChromium(): string {
-  const found = installed();
-  if (found) return found;
+/** The path of a Chromium executable, or none for Playwright's own. Installs one if there is none. */
+export async function findChromium(): Promise<string | undefined> {
+  const found = process.env.CHROMIUM_PATH || onPath();
+  if (found || (await hasOwn())) return found;
   console.log('No Chromium found; installing one ...');
   const isRoot = process.getuid?.() === 0;
-  if (isRoot && succeeds('apt-get update && apt-get install -y chromium')) return installed() ?? missing();
-  if (succeeds('npx playwright install chromium')) return installed() ?? missing();
-  return missing();
-}
-
-function missing(): never {
+  if (isRoot && succeeds(FROM_DEBIAN)) return onPath();
+  if (succeeds('npx playwright install chromium-headless-shell') && (await hasOwn())) return;
   console.error('The tests need Chromium: install it, or name its path in CHROMIUM_PATH.');
   process.exit(1);
 }

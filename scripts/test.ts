@@ -7,8 +7,14 @@ import { runTogether } from './run';
  * "e2e/selling", it only runs those.
  */
 async function test(flows: string[]) {
-  const CHROMIUM_PATH = findChromium();
-  const parts = { name: 'Tests of the parts', command: 'npx jest --silent' };
+  const CHROMIUM_PATH = await findChromium();
+  const parts = {
+    name: 'Tests of the parts',
+    command: 'npx jest --silent',
+    isLive: true,
+    // Otherwise Jest rewrites its last lines, and with them what the build has printed.
+    env: { TERM: 'dumb' },
+  };
   const build = {
     name: 'Browser build',
     command: `npx tsx scripts/buildWeb.ts ${BUILD_FOLDER}`,
@@ -16,7 +22,7 @@ async function test(flows: string[]) {
   };
   await runTogether(build, ...(flows.length > 0 ? [] : [parts]));
   const command = ['npx playwright test', ...flows].join(' ');
-  await runTogether({ name: 'Tests in the browser', command, env: { CHROMIUM_PATH } });
+  await runTogether({ name: 'Tests in the browser', command, isLive: true, env: { CHROMIUM_PATH } });
 }
 
 test(process.argv.slice(2));
