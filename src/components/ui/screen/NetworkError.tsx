@@ -7,6 +7,7 @@ import { NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures/
 import { Button } from '../Button';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
+import { untranslated } from '../translation';
 import { ConnectionIcon, type ConnectionIconName } from './ConnectionIcon';
 
 interface NetworkErrorProps {
@@ -56,13 +57,13 @@ export function NetworkError({
     <View role="alert" style={[styles.fill, { backgroundColor: colors.background }]}>
       <View style={[styles.bubble, { backgroundColor: `${color}1A` }]}>
         {icon ? (
-          <ConnectionIcon name={icon} size={72} color={color} aria-hidden />
+          <ConnectionIcon name={icon} size={72} color={color} style={untranslated} aria-hidden />
         ) : (
           <Icon name="document-text-outline" size={72} color={color} />
         )}
         <View style={[styles.badge, { backgroundColor: color, borderColor: colors.background }]}>
           {badge === 'wifi-off' ? (
-            <ConnectionIcon name="wifi-off" size={18} color="#fff" aria-hidden />
+            <ConnectionIcon name="wifi-off" size={18} color="#fff" style={untranslated} aria-hidden />
           ) : (
             <Icon name={badge as IconName} size={18} color="#fff" />
           )}
