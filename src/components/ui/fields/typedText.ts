@@ -25,13 +25,13 @@ export function withUnclearPoint(text: string): string {
   return POINTED_THOUSANDS.test(text.trim()) ? text.replace('.', UNCLEAR_POINT) : text;
 }
 
-/** How to enter what was typed with points between thousands: "Enter 150000 or 150". */
-export function thousandsHelp(typed: string, isWhole?: boolean): string | undefined {
+/** How to enter what was typed with points between thousands, in the same field: "Enter 150000 or 150". */
+export function thousandsHelp(typed: string, isWhole?: boolean, maxDecimals?: number): string | undefined {
   const text = withPlainDigits(typed).trim();
   const [, thousands, cents] = POINTED_THOUSANDS.exec(text) ?? [];
   if (!thousands) return undefined;
   const help = `Enter ${thousands.replaceAll('.', '')}${cents ? `.${cents}` : ''}`;
-  const number = parseTypedNumber(text);
+  const number = parseTypedNumber(maxDecimals === undefined ? text : cutDecimals(text, text, maxDecimals));
   if (number === null || isWhole) return help;
   // "1.275" would be refused again.
   return `${help} or ${number}${POINTED_THOUSANDS.test(String(number)) ? '0' : ''}`;

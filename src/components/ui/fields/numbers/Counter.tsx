@@ -4,6 +4,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { exact } from '@/utils/values/numbers';
 import { IconButton } from '../../IconButton';
 import { COMPACT_HEIGHT, Field, fieldFrame } from '../Field';
+import { thousandsHelp } from '../typedText';
 import { NumberField, refusalText } from './NumberField';
 
 interface CounterProps {
@@ -40,7 +41,8 @@ export function Counter(props: CounterProps) {
   const { label, labelNote, value, onChange, subject, step, allowsFractions, isMoney, ...rest } = props;
   const { isLabelHidden, hint, max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
   const [typed, setTyped] = useState('');
-  const message = error ?? (value === null ? refusalText(!allowsFractions, typed) : undefined);
+  const refusal = thousandsHelp(typed, !allowsFractions) ?? refusalText(!allowsFractions);
+  const message = error ?? (value === null ? refusal : undefined);
   const { colors } = useTheme();
   const name = subject ? `${label}, ${subject}` : label;
   // Counted in packs, 25 cans in cartons of 24 are 1.041666667: rounded further, they are no whole cans.

@@ -108,6 +108,13 @@ test('an amount of "150.000" isn\'t cut to 150, also after one more digit', asyn
   }
 });
 
+test('the help for an amount names none that the field refuses', async () => {
+  await renderPiece(<Amount />);
+  type('1.275');
+  fireEvent(field(), 'blur');
+  expect(screen.getByText('Enter 1275 or 1.27')).toBeVisible();
+});
+
 test.each([
   ['the comma key of an iPhone enters a point, whatever its language', 'iPhone', '1.5', true, '1,250.'],
   ['a pasted comma stays', 'iPhone', '1,5', false, '1,250,'],

@@ -31,8 +31,7 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   unit?: string;
 }
 
-export const refusalText = (isWhole?: boolean, typed = '') =>
-  thousandsHelp(typed, isWhole) ?? (isWhole ? 'Enter a whole number' : 'Enter a number');
+export const refusalText = (isWhole?: boolean) => (isWhole ? 'Enter a whole number' : 'Enter a number');
 
 type Value = NumberFieldProps['value'];
 
@@ -58,7 +57,8 @@ export function NumberField(props: NumberFieldProps) {
   const isRefused = Boolean(typed?.trim()) && parse(plain) === null;
   // "1," may still become a number, so there is no error while typing. "2.5" can't become a whole number.
   const isToldOff = isRefused && (!isFocused || parseTypedNumber(plain) !== null);
-  const help = isToldOff ? thousandsHelp(shown, isWhole) : undefined;
+  const problem = error ?? (isToldOff ? refusalText(isWhole) : undefined);
+  const help = isToldOff ? thousandsHelp(shown, isWhole, maxDecimals) : undefined;
 
   const type = (entered: string) => {
     const isPoint = !isWhole && lastKey.current === ',' && commaIsPoint();
@@ -77,7 +77,7 @@ export function NumberField(props: NumberFieldProps) {
       {...field}
       inputMode={field.inputMode ?? (isWhole ? 'numeric' : 'decimal')}
       // The form's own error only says that the number is missing.
-      error={(error && help) || (error ?? (isToldOff ? refusalText(isWhole, shown) : undefined))}
+      error={problem && (help ?? problem)}
       value={shown}
       onChange={type}
       // Pasted text has no key press.
