@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
@@ -9,7 +9,7 @@ import { Text } from '@/components/ui/Text';
 import type { AccountKind } from '@/domain/accounts/account';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { boldWidth } from '@/theme/boldWidth';
 import { DEBT_COLOR } from './AccountTotals';
 
 interface BalanceRowProps {
@@ -33,7 +33,7 @@ export function BalanceRow({
   actions = [],
 }: BalanceRowProps) {
   const { formatCurrency } = useCurrency();
-  const isWide = useWideWindow();
+  const { fontScale } = useWindowDimensions();
   const isDebt = kind === 'debt';
   const { ink } = useAccent(isDebt ? DEBT_COLOR : 'primary');
   const amount = `${isDebt ? '- ' : ''}${formatCurrency(balance)}`;
@@ -54,8 +54,8 @@ export function BalanceRow({
               {subtitle}
             </Text>
           </View>
-          <View style={styles.amount}>
-            <FittingFigure value={amount} size={16} color={ink} align={isWide ? 'right' : 'left'} />
+          <View style={[styles.amount, { width: boldWidth(amount, 16) * fontScale }]}>
+            <FittingFigure value={amount} size={16} color={ink} />
           </View>
         </View>
       </Frame>
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   // If there is no room beside the names, the balance moves below them.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   names: { flexGrow: 1, flexBasis: 240, maxWidth: '100%', gap: 4 },
-  amount: { flexGrow: 1, flexBasis: 160, maxWidth: '100%' },
+  amount: { maxWidth: '100%' },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   title: { flexShrink: 1 },
 });

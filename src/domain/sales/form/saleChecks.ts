@@ -36,6 +36,8 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
   return homeless && `Please select an account for ${paymentLabel(homeless.type)} payment`;
 }
 
+const isUnreadable = (text: string) => text.trim() !== '' && parseTypedNumber(text) === null;
+
 /** Credit without a customer, or an invalid number. */
 function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
   const { saleItems, saleCustomer, paymentType, discount } = entries;
@@ -47,8 +49,9 @@ function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSettin
   if (wrongDiscount) return wrongDiscount;
   if (amounts.some((amount) => typedAmount(amount) < 0)) return 'Split amounts cannot be negative';
   if (saleItems.some(({ quantity, refused }) => quantity <= 0 && !refused)) return NO_QUANTITY;
-  if ([discount ?? '', ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null))
-    return NOT_A_NUMBER;
+  // On another step than the button.
+  if (isUnreadable(discount ?? '')) return `Discount: ${NOT_A_NUMBER}`;
+  if (amounts.some(isUnreadable)) return NOT_A_NUMBER;
   const wrong = saleItems.find((line) => lineProblem(entries, line));
   return wrong && `${wrong.product.name}: ${lineProblem(entries, wrong)}`;
 }

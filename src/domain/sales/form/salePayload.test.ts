@@ -49,7 +49,7 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
   [split(['cash', '110'], ['bank', '-10']), 'Split amounts cannot be negative', true],
   [{ saleItems: [lineOf(tea({}), 0)] }, 'Quantity must be greater than 0', true],
   [{ saleItems: [lineOf(tea({ a: 1 }), 2)] }, 'Tea: Insufficient stock! Only 1 piece available', true],
-  [{ discount: '1,50' }, 'Enter a number', true],
+  [{ discount: '1,50' }, 'Discount: Enter a number', true],
   [
     { saleItems: [lineOf(tea({}), 1, { refused: { value: null, message: 'Enter a number' } })] },
     'Tea: Enter a number',

@@ -108,6 +108,17 @@ test('an amount of "150.000" isn\'t cut to 150, also after one more digit', asyn
   }
 });
 
+test("a refused amount is still refused when its field comes back, such as with a sale's step", async () => {
+  const onChange = jest.fn();
+  await renderPiece(<MoneyField label="Number" value="" onChange={onChange} />);
+  type('150.000');
+  const [kept] = onChange.mock.lastCall;
+  screen.unmount();
+  await renderPiece(<MoneyField label="Number" value={kept} onChange={onChange} />);
+  expect(field()).toHaveDisplayValue('150.000');
+  expect(screen.getByText('Enter 150000 or 150')).toBeVisible();
+});
+
 test('the help for an amount names none that the field refuses', async () => {
   await renderPiece(<Amount />);
   type('1.275');

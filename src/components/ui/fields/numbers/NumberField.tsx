@@ -117,7 +117,12 @@ function useTypedText(
   plainOf: (text: string) => string,
   parse: (text: string) => number | null,
 ) {
-  const [typed, setTyped] = useState<{ text: string; answer?: Value } | null>(null);
+  const [typed, setTyped] = useState<{ text: string; answer?: Value } | null>(() =>
+    // Only a user enters what is no number: the field was left with it, such as for a sale's next step.
+    typeof value === 'string' && parseTypedNumber(value) === null
+      ? { text: write(value), answer: value }
+      : null,
+  );
   if (typed && !Object.is(typed.answer, value)) {
     const plain = plainOf(typed.text);
     const isTaken = typed.answer === undefined && agrees(value, plain, parse(plain));
