@@ -4,7 +4,7 @@ import { findChromium } from '../scripts/chromium';
 const SLOWDOWN = 4;
 
 export async function openBrowser(): Promise<Browser> {
-  return chromium.launch({ executablePath: await findChromium() });
+  return chromium.launch({ executablePath: findChromium() });
 }
 
 async function slowDown(page: Page, rate: number) {

@@ -1,7 +1,6 @@
 import { execSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { chromium } from '@playwright/test';
 
 // The headless shell comes first: it can't open windows, and needs much less of the processor.
 const NAMES = [
@@ -21,14 +20,10 @@ function onPath(): string | undefined {
   return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-/** Whether Playwright's own headless shell is installed, and starts. */
-async function hasOwn(): Promise<boolean> {
-  try {
-    await (await chromium.launch()).close();
-    return true;
-  } catch {
-    return false;
-  }
+/** Whether Playwright's own headless shell is installed. */
+function hasOwn(): boolean {
+  const plan = execSync('npx playwright install --dry-run chromium-headless-shell', { encoding: 'utf8' });
+  return existsSync(/Install location: *(.+)/.exec(plan)?.[1] ?? '');
 }
 
 function succeeds(command: string): boolean {
@@ -41,13 +36,13 @@ function succeeds(command: string): boolean {
 }
 
 /** The path of a Chromium executable, or none for Playwright's own. Installs one if there is none. */
-export async function findChromium(): Promise<string | undefined> {
+export function findChromium(): string | undefined {
   const found = process.env.CHROMIUM_PATH || onPath();
-  if (found || (await hasOwn())) return found;
+  if (found || hasOwn()) return found;
   console.log('No Chromium found; installing one ...');
   const isRoot = process.getuid?.() === 0;
   if (isRoot && succeeds(FROM_DEBIAN)) return onPath();
-  if (succeeds('npx playwright install chromium-headless-shell') && (await hasOwn())) return;
+  if (succeeds('npx playwright install chromium-headless-shell') && hasOwn()) return;
   console.error('The tests need Chromium: install it, or name its path in CHROMIUM_PATH.');
   process.exit(1);
 }

@@ -7,7 +7,7 @@ import { runTogether } from './run';
  * "e2e/selling", it only runs those.
  */
 async function test(flows: string[]) {
-  const CHROMIUM_PATH = await findChromium();
+  const CHROMIUM_PATH = findChromium();
   const parts = {
     name: 'Tests of the parts',
     command: 'npx jest --silent',

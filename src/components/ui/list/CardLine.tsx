@@ -16,14 +16,13 @@ interface CardLineProps {
 
 const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
 
-/** In one text with its label, a line could end between the sign and the amount. */
 const isSigned = (value: string | number) => /^[-+]/.test(String(value));
 
 /** A label and its value on a card. */
 export function CardLine({ label, children, color, isStrong, isName, isLong }: CardLineProps) {
   const place = [styles.fact, (isLong || isName) && styles.long];
   return (
-    <Labelled label={label} isApart={!isText(children) || isSigned(children)} style={place}>
+    <Labelled label={label} value={children} style={place}>
       {isText(children) ? (
         <Text preset={isName ? 'button' : 'bodySmall'} color={color} style={isStrong && styles.strong}>
           {children}
@@ -37,28 +36,28 @@ export function CardLine({ label, children, color, isStrong, isName, isLong }: C
 
 interface LabelledProps {
   label: string;
-  /** The value doesn't continue the label's text. */
-  isApart: boolean;
+  value: ReactNode;
   style?: StyleProp<Pick<ViewStyle, 'minWidth' | 'maxWidth'>>;
+  /** Shows the value. */
   children: ReactNode;
 }
 
-function Labelled({ label, isApart, style, children }: LabelledProps) {
-  if (isApart) {
+function Labelled({ label, value, style, children }: LabelledProps) {
+  if (isText(value) && !isSigned(value)) {
     return (
-      <View style={[styles.line, style]}>
-        <Text preset="bodySmall" color="medium">
-          {label}
-        </Text>
-        <View style={styles.piece}>{children}</View>
-      </View>
+      <Text preset="bodySmall" color="medium" style={style}>
+        {`${label} `}
+        {children}
+      </Text>
     );
   }
   return (
-    <Text preset="bodySmall" color="medium" style={style}>
-      {`${label} `}
-      {children}
-    </Text>
+    <View style={[styles.line, isText(value) && styles.signed, style]}>
+      <Text preset="bodySmall" color="medium">
+        {label}
+      </Text>
+      <View style={styles.piece}>{children}</View>
+    </View>
   );
 }
 
@@ -79,7 +78,7 @@ interface KeyFigureProps {
 /** The most important figure of a record, beside the card's actions: see `cardFoot` of the list. */
 export function KeyFigure({ label, children, color, note, noteColor = 'medium' }: KeyFigureProps) {
   const figure = (
-    <Labelled label={label} isApart={isSigned(children)}>
+    <Labelled label={label} value={children}>
       <Text color={color} style={styles.key}>
         {children}
       </Text>
@@ -101,8 +100,10 @@ const styles = StyleSheet.create({
   // Two of them only fit in a row if neither is wider than this.
   fact: { minWidth: '48%', maxWidth: '100%' },
   long: { minWidth: '100%' },
-  // A value without room beside its label moves below it as a whole.
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
+  line: { flexDirection: 'row', alignItems: 'baseline', columnGap: 4 },
+  // Without room beside the label, the whole amount moves below it. In one text with the label, a line could end
+  // after the sign.
+  signed: { flexWrap: 'wrap' },
   // A badge alone would be aligned to the top of the line.
   piece: { flexShrink: 1 },
   strong: { fontWeight: '700' },
