@@ -5,6 +5,9 @@ const config = getDefaultConfig(__dirname);
 // The browser build includes the barcode decoder as a file.
 config.resolver.assetExts.push('wasm');
 
+// In development, Expo lays this file over the addresses of `npm start`, whatever is set there.
+config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]\.env\.local$/].flat();
+
 // URLs and settings are compiled into the files, so builds with different ones can't share a cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([settings.sort(), require('./app.json')]);
