@@ -3,12 +3,13 @@ import { userOf } from '../../local-service/testing/testing';
 import { stockTheTill, tillOf } from '../selling/till';
 import { press, service, signIn, signOut, test } from '../support/flows';
 
+/** As in Firefox, the strictest. */
 function blockCookies() {
-  const refuse = () => {
+  const get = () => {
     throw new DOMException('The operation is insecure.', 'SecurityError');
   };
-  for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: refuse });
-  IDBFactory.prototype.open = refuse;
+  for (const name of ['localStorage', 'sessionStorage', 'indexedDB'])
+    Object.defineProperty(window, name, { get });
 }
 
 /** In Chromium. */

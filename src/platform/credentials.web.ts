@@ -8,12 +8,15 @@ import { keyValueStore } from './keyValueStore';
  */
 const memory = new Map<CredentialName, string>();
 const canStore =
+  isStorageAllowed() &&
   typeof indexedDB !== 'undefined' &&
   typeof crypto !== 'undefined' &&
-  crypto.subtle !== undefined &&
-  isStorageAllowed();
+  crypto.subtle !== undefined;
 
-/** With blocked cookies, browsers refuse to open any storage, each in its own way. This one they share. */
+/**
+ * With blocked cookies, browsers refuse to open any storage, each in its own way. This one they share. In
+ * Firefox, even `typeof indexedDB` then throws.
+ */
 function isStorageAllowed(): boolean {
   try {
     return Boolean(window.localStorage);
@@ -57,7 +60,13 @@ async function run<T>(
   const database = await openDatabase();
   const transaction = database.transaction('entries', mode);
   // Safari keeps a page that was left, for Back, and its unfinished transaction would block all other pages.
-  const abort = () => transaction.abort();
+  const abort = () => {
+    try {
+      transaction.abort();
+    } catch {
+      // It is already ending by itself.
+    }
+  };
   window.addEventListener('pagehide', abort);
   try {
     return await new Promise((resolve, reject) => {
