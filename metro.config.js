@@ -5,7 +5,7 @@ const config = getDefaultConfig(__dirname);
 // The browser build includes the barcode decoder as a file.
 config.resolver.assetExts.push('wasm');
 
-// In development, Expo lays this file over the addresses of `npm start`, whatever is set there.
+// It holds a release's addresses. In development, Expo would lay them over those of `npm start`.
 config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]\.env\.local$/].flat();
 
 // URLs and settings are compiled into the files, so builds with different ones can't share a cache.

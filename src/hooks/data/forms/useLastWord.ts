@@ -28,6 +28,7 @@ export function renewLastWord() {
 
 /** Called at the app's start: shows what was unfinished when the phone closed the app. */
 export async function tellLastWord() {
+  // Browsers that block cookies refuse the question, and have kept nothing.
   const text = await ownStore.getItem(KEY).catch(() => null);
   if (!text) return;
   leaveWord(TITLE, text);

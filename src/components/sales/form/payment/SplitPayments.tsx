@@ -44,7 +44,7 @@ export function SplitPayments({ form }: { form: SaleForm }) {
         />
       </StepTitle>
       {parts.map((part, index) => (
-        <PartCard key={part.key} form={form} part={part} name={`payment ${index + 1}`} />
+        <PartCard key={part.key} form={form} part={part} total={total} name={`payment ${index + 1}`} />
       ))}
       <DetailsRows
         isCompact
@@ -65,13 +65,21 @@ export function SplitPayments({ form }: { form: SaleForm }) {
   );
 }
 
-function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name: string }) {
+interface PartCardProps {
+  form: SaleForm;
+  part: SplitEntry;
+  /** Of the whole sale. */
+  total: number;
+  name: string;
+}
+
+function PartCard({ form, part, total, name }: PartCardProps) {
   const { entries, setting, change, isSubmitting } = form;
   const { fontScale } = useWindowDimensions();
   const parts = entries.splitPayments;
   const kind = kindOfPayment(part.type);
   // Only depends on the total, so that nothing moves while typing.
-  const longest = boldWidth(amountText(saleTotals(entries, setting.tax).total), 16) * fontScale;
+  const longest = boldWidth(amountText(total), 16) * fontScale;
   const updateSplitPayment = (changes: Partial<SplitEntry>) =>
     change({ splitPayments: parts.map((other) => (other === part ? { ...part, ...changes } : other)) });
 
