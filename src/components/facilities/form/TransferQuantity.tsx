@@ -81,6 +81,7 @@ export function TransferQuantity(props: TransferQuantityProps) {
       ) : (
         <Counter
           {...shared}
+          isMeasure
           label="Quantity"
           isLabelHidden
           unit={isSingle ? `in ${units}` : units}

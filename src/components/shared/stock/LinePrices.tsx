@@ -37,7 +37,6 @@ export function LinePrices<Line extends StockLine>(props: LinePricesProps<Line>)
           label={labels[price]}
           subject={line.product.name}
           allowsFractions
-          isMoney
           format={priceText}
           hint={hint?.(line[price] ?? 0) ?? `per ${unitNames(line).pieces}`}
           value={line[price]}

@@ -90,7 +90,6 @@ function NoteRow({ form, note }: { form: OrderFormState; note: OfferedNote }) {
           subject={noteNumber}
           isLabelHidden
           allowsFractions
-          isMoney
           format={amountText}
           unit={getCurrencySymbol(currency)}
           max={cap}

@@ -36,6 +36,7 @@ export function PackFields(props: PackFieldsProps) {
       hint={hints?.[part]}
       max={limits?.[part]}
       allowsFractions={part === 'pieces' && props.allowsFractions}
+      isMeasure
       step={hasButtons ? 1 : undefined}
       isCompact={props.isCompact}
       readOnly={readOnly}
