@@ -15,7 +15,7 @@ const forgotten = Object.entries(read('.env')).filter(([name]) => own[name] === 
 if (forgotten.length > 0) {
   const lines = forgotten.map(([name, value]) => `  ${name}=${value}`);
   console.error(
-    `These addresses are still those for development. Set them in .env.local:\n${lines.join('\n')}`,
+    `These addresses are still those for development. Set them in .env.local (see docs/releases.md):\n${lines.join('\n')}`,
   );
   process.exit(1);
 }
