@@ -2,7 +2,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { type CustomerHistoryRecord, recordMoment } from '@/domain/customers/customerHistory';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
-import { lineTotalOf } from '@/domain/sales/saleFigures';
+import { lineTotalOf, receiptStatus } from '@/domain/sales/saleFigures';
 import { fullNameOf } from '@/domain/shared/people';
 import { details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
@@ -51,7 +51,7 @@ export function fullReceiptPage(
       details([
         { label: 'Invoice #:', value: sale.id || 'N/A' },
         { label: 'Date:', value: formatDateTime(recordMoment(sale)) || 'N/A' },
-        { label: 'Status:', value: sale.status || 'N/A' },
+        { label: 'Status:', value: receiptStatus(sale) || 'N/A' },
         { label: 'Payment Type:', value: sale.paymentType || 'N/A' },
         { label: 'Description:', value: sale.description || '—', wide: true },
         sale.comment !== '' && { label: 'Comment:', value: sale.comment, wide: true },
@@ -148,7 +148,7 @@ export function plainReceiptPage(sale: Sale, customer: Customer, business: Busin
         { label: 'Invoice #:', value: sale.id || 'N/A' },
         { label: 'Date:', value: formatDateTime(sale.createdAt) || 'N/A' },
         { label: 'Payment Type:', value: mapPaymentType(sale.paymentType) },
-        { label: 'Status:', value: sale.status || 'N/A' },
+        { label: 'Status:', value: receiptStatus(sale) || 'N/A' },
         sale.comment !== '' && { label: 'Comment:', value: sale.comment, wide: true },
       ]),
       heading('Items Sold'),

@@ -37,6 +37,14 @@ test('a sale is listed by facility, with the parts of its payment', async () => 
   );
 });
 
+test.each([
+  [0, 'paid'],
+  [20, 'partial'],
+  [63, 'credit'],
+])('of a split payment that was sent as "paid", %d is owed: %s', async (outstandingAmount, status) => {
+  expect(await printed(printSaleDetails, { outstandingAmount })).toContain(`Status | ${status} |`);
+});
+
 test('a return is one list, with its reason', async () => {
   const text = await printed(printReturnDetails, {
     salesId: 'S0',

@@ -5,7 +5,7 @@ import {
 } from '@/documents/shared/saleBadges';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import type { Sale, SaleItem, SalesReturn } from '@/domain/sales/sale';
-import { facilityGroups, lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
+import { facilityGroups, lineTotalOf, quantityOf, receiptStatus } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { badge, details, type Figure, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -51,7 +51,7 @@ const SALE: ReceiptKind = {
     { label: 'Receipt ID', value: idOf(sale) },
     { label: 'Customer', value: customerNameOf(sale) },
     { label: 'Sales Person', value: fullNameOf(sale) },
-    { label: 'Status', value: badge(sale.status || 'N/A', getStatusBadgeClass(sale.status)) },
+    { label: 'Status', value: statusBadge(receiptStatus(sale)) },
     { label: 'Payment Method', value: paymentBadge(sale) },
   ],
   facilityLabel: 'Primary Facility',
@@ -100,6 +100,7 @@ const RETURN: ReceiptKind = {
 };
 
 const idOf = (record: Sale) => record.id || 'N/A';
+const statusBadge = (status: string) => badge(status || 'N/A', getStatusBadgeClass(status));
 const paymentBadge = ({ paymentType }: Sale) =>
   badge(getPaymentTypeDisplay(paymentType), getPaymentTypeClass(paymentType));
 const note = (label: string, text: string) =>

@@ -1,8 +1,15 @@
 import { readSplitPayment, type SplitPayment } from '@/domain/sales/sale';
+import { exceeds } from '@/utils/values/money';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
 export const CREDIT_STATUSES = ['paid', 'partial', 'credit', 'pending payment'] as const;
+
+/** The status of something of which so much has been paid, and so much is still owed. */
+export function creditStatus(paid: number, owed: number) {
+  if (!exceeds(owed, 0)) return 'paid';
+  return exceeds(paid, 0) ? 'partial' : 'credit';
+}
 
 /** One debt of a customer. Missing texts are empty, missing amounts 0. */
 export interface CreditRecord {

@@ -2,6 +2,7 @@ import {
   type AggregatedCreditor,
   type CreditRecord,
   cleanCreditorData,
+  creditStatus,
   isPendingPayment,
 } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
@@ -61,7 +62,7 @@ export function mapAdjustmentToHistoryRecord(
     fName: adjustment.adjustedBy,
     outstandingAmount,
     paidAmount,
-    status: !exceeds(outstandingAmount, 0) ? 'paid' : exceeds(paidAmount, 0) ? 'partial' : 'credit',
+    status: creditStatus(paidAmount, outstandingAmount),
     paymentType: 'manual',
     description: adjustment.reason || notes || 'Manual adjustment',
     comment: notes,

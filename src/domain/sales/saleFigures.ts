@@ -1,4 +1,4 @@
-import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
+import { type CreditRecord, cleanCreditorData, creditStatus } from '@/domain/creditors/creditRecord';
 import { exceeds, sumMoney } from '@/utils/values/money';
 import { exact, sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
@@ -21,14 +21,19 @@ export function getOutstandingAmount(sale: Sale): number {
   return isCreditSale(sale) ? exact(sale.totalAmount - (sale.paidAmount ?? 0)) : 0;
 }
 
-/** Whether a part was on credit and isn't paid yet. A split payment is "paid" from the start. */
-export function isOnCredit(sale: Sale): boolean {
-  const isSplit = sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0);
-  return isSplit || isCreditSale(sale);
-}
+/** A split payment is "paid" from the start, also with a part on credit. */
+const isOwedSplit = (sale: Sale) =>
+  sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0);
+
+/** Whether a part was on credit and isn't paid yet. */
+export const isOnCredit = (sale: Sale) => isOwedSplit(sale) || isCreditSale(sale);
 
 export const getPaidAmount = (sale: Sale) =>
   sale.paidAmount ?? exact(sale.totalAmount - getOutstandingAmount(sale));
+
+/** The status for receipts, which never say "paid" while a part is owed. */
+export const receiptStatus = (sale: Sale) =>
+  isOwedSplit(sale) ? creditStatus(getPaidAmount(sale), getOutstandingAmount(sale)) : sale.status;
 
 /** The total of the sales, without cancelled ones. */
 export function revenueOf(sales: readonly Sale[]): number {
