@@ -40,9 +40,9 @@ interface CreditorState {
 
   // Errors of loads are only in the state; those of changes are also thrown.
   updatePayment: typeof CreditorService.updatePayment;
-  createManualAdjustment: typeof CreditorService.createManualAdjustment;
 
   // No screen uses these yet.
+  createManualAdjustment: typeof CreditorService.createManualAdjustment;
   /** Doesn't reload an existing first page, unless forced. */
   fetchCreditors(
     tenantId: Identifier,

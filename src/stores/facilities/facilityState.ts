@@ -50,12 +50,6 @@ type PageLoad<Filters> = (
 /** The operations for any place. Errors of loads are only in the state; those of changes are also thrown. */
 export interface FacilityOperations {
   fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
-  /** Returns the error, if any. */
-  fetchTransferById(
-    tenantId: Identifier,
-    branch: Branch,
-    transferId: Identifier,
-  ): Promise<LoadFailure | null>;
   // After these changes, except for deletions, the caller reloads its list.
   createFacility: typeof FacilityService.createFacility;
   createTransfer: typeof StockTransferService.createTransfer;
@@ -67,6 +61,12 @@ export interface FacilityOperations {
   fetchFacilityStats(tenantId: Identifier, branch: Branch): Promise<void>;
   fetchInventory: PageLoad<InventoryFilters>;
   fetchTransfers: PageLoad<TransferFilters>;
+  /** Returns the error, if any. */
+  fetchTransferById(
+    tenantId: Identifier,
+    branch: Branch,
+    transferId: Identifier,
+  ): Promise<LoadFailure | null>;
   fetchTransferStats(tenantId: Identifier, branch: Branch): Promise<void>;
   updateFacility: typeof FacilityService.updateFacility;
   deleteFacility: typeof FacilityService.deleteFacility;
@@ -106,13 +106,11 @@ export const aliasesOf = (operations: FacilityOperations) => ({
 });
 
 export interface FacilityState extends FacilityData, FacilityOperations, ReturnType<typeof aliasesOf> {
-  setSelectedTransfer(transfer: StockTransfer | null): void;
-  clearSelectedTransfer(): void;
-
   // No screen uses these yet. The setters load nothing.
   ensureMainStoreExists: typeof FacilityService.ensureMainStoreExists;
   getProductFacilitySummary: typeof FacilityService.getProductFacilitySummary;
   setSelectedFacility(facility: Facility | null): void;
+  setSelectedTransfer(transfer: StockTransfer | null): void;
   setCurrentInventoryFilters(filters: InventoryFilters): void;
   setCurrentInventoryPage(page: number): void;
   setCurrentInventoryLimit(limit: number): void;
@@ -120,4 +118,5 @@ export interface FacilityState extends FacilityData, FacilityOperations, ReturnT
   setCurrentTransferPage(page: number): void;
   setCurrentTransferLimit(limit: number): void;
   clearSelectedFacility(): void;
+  clearSelectedTransfer(): void;
 }
