@@ -35,9 +35,9 @@ const EVENTS: [string, (user: TestUser) => Promise<unknown>, string, string | nu
     'Rendered Service Details',
     'services',
   ],
-  ['Cash account', deposit('cash'), 'Transaction Details', 'accounts/summary'],
-  ['Bank account', deposit('bank'), 'Transaction Details', 'accounts/summary'],
-  ['Debt account', deposit('debt'), 'Transaction Details', 'accounts/summary'],
+  ['Cash deposit', deposit('cash'), 'Transaction Details', 'accounts/summary'],
+  ['Bank deposit', deposit('bank'), 'Transaction Details', 'accounts/summary'],
+  ['New customer debt', deposit('debt'), 'Transaction Details', 'accounts/summary'],
   [
     'New expense',
     ({ email }) => service.recordExpenses(email, [{ type: 'Rent', amount: 5 }]),
@@ -178,7 +178,7 @@ test('a payment in a tapped notice’s record is made before the next notice ope
   await expect(payment).toContainText('Abby Owing');
 
   await service.deposit({ email, kind: 'cash', amount: 12 });
-  await tapNotice('Cash account');
+  await tapNotice('Cash deposit');
   await expect.poll(async () => (await held(email)).unread).toEqual([]);
   await button(payment, 'Receive').click();
   await acknowledge(page, 'Success', 'processed successfully for Abby Owing!');
@@ -211,7 +211,7 @@ test('a record that comes after its tray was opened again leaves that one to the
   await signIn(page, admin);
   const requests: Route[] = [];
   await page.route(new RegExp(`/sales/${id}|/transactions/`), (route) => void requests.push(route));
-  for (const [index, title] of ['New sale', 'Cash account'].entries()) {
+  for (const [index, title] of ['New sale', 'Cash deposit'].entries()) {
     await openTray(page);
     await row(tray(page), title).click();
     await expect.poll(() => requests.length).toBe(index + 1);

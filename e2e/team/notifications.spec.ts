@@ -4,6 +4,7 @@ import { stockTheTill, tillOf } from '../selling/till';
 import {
   button,
   catchPrints,
+  changeManners,
   dialog,
   fillSignIn,
   onScreen,
@@ -111,7 +112,9 @@ for (const [role, where, inFeed, inTray, may] of [
   ['attendant', 'main', ['service'], 1, ''],
 ] as const) {
   test(`the ${role} of the ${where} location has that role's kinds, tabs and buttons`, async ({ page }) => {
-    const user = userOf(await silentShop(), role, where);
+    const business = await silentShop();
+    const user = userOf(business, role, where);
+    await changeManners(business);
     for (const type of KINDS) await service.addNotification({ email: user.email, type, title: `Of ${type}` });
     const one = (what: string) => Number(may.includes(what));
     await signIn(page, user);

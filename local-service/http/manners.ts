@@ -1,3 +1,4 @@
+import type { User } from '../features/session/records';
 import { Refusal } from './refusal';
 import type { Call, OpenCall, Route } from './router';
 
@@ -14,6 +15,8 @@ const MAX_ROWS = 50;
 const BROKEN = /\/(products|suppliers|assets|credit-notes)\/:\w+$/;
 const OFFICE_ONLY = /\/(credit-sales-services|aggregated-creditors|credits\/adjustments|credit-notes)\b/;
 const EMPTY_LISTS = /\/(facilities|contributions|contributions\/history)$/;
+/** Everybody's, of which the app drops what isn't for its user. */
+const FOR_ALL = /\/notifications$/;
 /** Changes whose new id the app shows, and questions that are sent like changes. */
 const ANSWERED_IN_FULL = /\/(createSale|salesReturn|products\/scan|credit-notes\/validate)$/;
 
@@ -27,7 +30,8 @@ function answer({ method, path, handle }: Route & { open: false }, call: Call): 
   }
   if (BROKEN.test(path)) throw new Refusal(500, 'Internal server error');
   if (Number(call.query.get('limit')) > MAX_ROWS) call.query.set('limit', String(MAX_ROWS));
-  const result = handle(call);
+  const user: User = FOR_ALL.test(path) ? { ...call.user, tenantUserRole: 'admin' } : call.user;
+  const result = handle({ ...call, user });
   if (rowsOf(result)?.length === 0 && !EMPTY_LISTS.test(path)) throw new Refusal(404, 'No records found');
   return result;
 }

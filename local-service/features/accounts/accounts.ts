@@ -29,12 +29,16 @@ export function deleteAccount(place: Place, { id, name }: Account): void {
   place.accounts.delete(id);
 }
 
-/** A deposit or, if negative, a withdrawal on its own. Notifies the staff, except for card terminals. */
+/**
+ * A deposit or, if negative, a withdrawal on its own. Notifies the staff, except for card terminals and paid
+ * debts: what was paid has just been deposited.
+ */
 export function postMovement(place: Place, move: MoneyMove, act: Act): MoneyEntry {
   const { kind } = accountOf(place, move.account);
   const [entry] = moveMoney(place, [move], act);
   if (!entry) throw new Refusal(400, 'The amount must be more than 0');
-  if (kind !== 'pos') notify(place, kind, entry, entry.amount, act);
+  const isSettledDebt = kind === 'debt' && entry.amount < 0;
+  if (kind !== 'pos' && !isSettledDebt) notify(place, kind, entry, entry.amount, act);
   return entry;
 }
 

@@ -1,5 +1,5 @@
 import { newId } from '../../ids';
-import type { Act } from '../../ledgers';
+import { type Act, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import { checkQuantities, type Entered, headingOf, movesOf } from '../inventory/goods';
 import { moveStock } from '../inventory/stock';
@@ -24,6 +24,8 @@ export function adjustStock(place: Place, entered: Entered<StockAdjustment>, act
     status: 'stock adjustment',
   };
   place.adjustments.set(id, adjustment);
-  notify(place, 'adjustment', adjustment, adjustment.totalAmount, act);
+  // The total has no sign, and adds up both directions.
+  const change = sum(adjustedList, ({ product }) => toCents(product.quantity * product.costPrice));
+  notify(place, 'adjustment', adjustment, change, act);
   return adjustment;
 }

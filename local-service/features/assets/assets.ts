@@ -68,7 +68,8 @@ export function adjustAsset(
     if (asset.status === 'sold') throw new Refusal(400, 'A sold asset takes no contributions');
     if (!change.isManualContribution) {
       const account = { id: asset.linked_account_id };
-      moveMoney(place, [{ account, amount: -amount, description }], { ...act, recordId: id });
+      const withdrawal = { account, amount: -amount, description: `Contribution to ${asset.name}` };
+      moveMoney(place, [withdrawal], { ...act, recordId: id });
     }
     place.assetContributions.push(event);
     asset.last_contribution_date = dayOf(new Date(at));

@@ -51,3 +51,18 @@ test("a channel with another business's id is closed before any frame", async ()
   expect((await channel.closed)[0]).toBe(1008);
   expect(await channel.heard()).toEqual([]);
 });
+
+test("an attendant's page holds the newest of their own sales, however many others have booked since", async () => {
+  const shop = await tests.createBusiness();
+  const [attendant, supervisor] = [userOf(shop, 'attendant'), userOf(shop, 'supervisor')];
+  await tests.recordSale({ email: attendant.email });
+  for (let sale = 0; sale < 3; sale += 1) await tests.recordSale({ email: supervisor.email });
+
+  const ask = await tests.as(attendant);
+  const path = `/api/tenant/${shop.tenantId}/notifications`;
+  expect((await ask('GET', `${path}?page=1&limit=2`)).body).toMatchObject({
+    total: 1,
+    data: [{ type: 'sales', message: expect.stringContaining(`Created by: ${attendant.id}`) }],
+  });
+  expect((await ask('GET', `${path}/unread/count`)).body).toEqual({ count: 1 });
+});

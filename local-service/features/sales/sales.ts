@@ -5,11 +5,12 @@ import { type BillInput, customerName, drawUpBill } from '../accounts/bills';
 import { moveMoney } from '../accounts/money';
 import {
   accountFields,
+  bookPayment,
   checkPending,
   creditIn,
+  drawUpPayment,
   type PaymentInput,
   partsOf,
-  takePayment,
 } from '../accounts/payments';
 import { checkStock, moveStock, takenOut } from '../inventory/stock';
 import { notify } from '../notifications/notify';
@@ -25,7 +26,8 @@ export function recordSale(place: Place, input: PaymentInput & { lines: LineInpu
   const basket = fillBasket(place, input);
   const moves = takenOut(stockIn(basket));
   checkStock(place, moves);
-  const sale = { ...takePayment(place, input, subtotalOf(basket), act), ...basket };
+  const sale = { ...drawUpPayment(place, input, subtotalOf(basket), act), ...basket };
+  if (!input.pending) bookPayment(place, sale, act);
   moveStock(place, moves, {
     ...act,
     type: 'sale',
@@ -67,8 +69,8 @@ export function recordReturn(place: Place, input: ReturnInput, act: Act): SalesR
   const booking = { ...act, recordId: bill.id };
   const description = `Returned by ${customerName(bill)}`;
   if (account.accountId) {
-    const refund = { amount: -bill.totalAmount, description: bill.description || description };
-    moveMoney(place, [{ account: { id: account.accountId }, ...refund }], booking);
+    const refund = { account: { id: account.accountId }, amount: -bill.totalAmount, description };
+    moveMoney(place, [refund], booking);
   }
   moveStock(place, stockIn(basket), { ...booking, type: 'sales return', description });
   const salesReturn: SalesReturn = {

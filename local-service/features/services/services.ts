@@ -1,7 +1,7 @@
 import { found, Refusal } from '../../http/refusal';
 import { type Act, signed, sum } from '../../ledgers';
 import { add, type Place } from '../../world';
-import { type PaymentInput, takePayment } from '../accounts/payments';
+import { bookPayment, drawUpPayment, type PaymentInput } from '../accounts/payments';
 import { notify } from '../notifications/notify';
 import type { RenderedService, Service } from './records';
 
@@ -27,7 +27,7 @@ export function renderService(place: Place, input: RenderInput, act: Act): Rende
   const pending = input.paymentType === 'bank deposit' || input.paymentType === 'pos deposit';
   if (pending && !input.accountId) throw new Refusal(400, 'Please choose an account');
   const subtotal = sum(servicesList, (line) => line.amount);
-  const payment = takePayment(place, { ...input, pending }, subtotal, act);
+  const payment = drawUpPayment(place, { ...input, pending }, subtotal, act);
   const rendered: RenderedService = {
     ...payment,
     ...(payment.customerId ? {} : { customerId: null, customerFName: 'Walk-in Customer', customerLName: '' }),
@@ -37,6 +37,7 @@ export function renderService(place: Place, input: RenderInput, act: Act): Rende
     serviceTaxAmount: input.tax,
     tax_config: null,
   };
+  if (!pending) bookPayment(place, rendered, act);
   place.renderedServices.set(rendered.id, rendered);
   notify(place, 'service', rendered, rendered.totalAmount, act);
   return rendered;
