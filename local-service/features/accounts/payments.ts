@@ -84,7 +84,7 @@ export function drawUpPayment(place: Place, input: PaymentInput, subtotal: numbe
   return {
     ...bill,
     paymentType,
-    accountId: (split ? input.accountId : parts[0]?.accountId) ?? '',
+    accountId: (!split && parts[0]?.accountId) || '',
     ...(split ? { splitPayments: parts } : { accountNumber: parts[0]?.accountNumber }),
     status: pending ? 'pending payment' : credit > 0 ? owedStatus : 'paid',
     paidAmount,

@@ -46,7 +46,7 @@ interface AssetEvent {
   amount: number;
   description: string;
   reference_number?: string;
-  /** Both names are empty for changes by the service itself. */
+  /** Who made it: "System" for what the service does by itself. */
   fName: string;
   lName: string;
   createdAt: string;
