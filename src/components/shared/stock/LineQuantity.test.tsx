@@ -30,8 +30,10 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('a fraction is never cut', async () => {
+test('a fraction is never cut, but "2.000" pieces may be two thousand', async () => {
   await renderPiece(<Host />);
+  fireEvent.changeText(field(), '2.000');
+  expect(screen.getByText('Enter 2000 or 2')).toBeOnTheScreen();
   fireEvent.changeText(field(), '2.9');
   expect(field()).toHaveDisplayValue('2.9');
   expect(screen.getByText('2 cartons and 10.8 pieces')).toBeOnTheScreen();
@@ -41,8 +43,8 @@ test('what is sold by weight is counted in fractions of its single unit', async 
   const rice = { ...TEA, name: 'Rice', baseUnit: 'kilogram', allowFractionalQuantity: true };
   await renderPiece(<Host product={rice} />);
   fireEvent.press(screen.getByRole('button', { name: /Unit of Rice/ }));
-  fireEvent.changeText(screen.getByLabelText('Quantity, Rice'), '1.5');
-  expect(screen.getByText('1.5 kilograms')).toBeOnTheScreen();
+  fireEvent.changeText(screen.getByLabelText('Quantity, Rice'), '1.250');
+  expect(screen.getByText('1.25 kilograms')).toBeOnTheScreen();
 });
 
 test('a code scanned behind the quantity is refused and stays to be mended; large counts are fine', async () => {

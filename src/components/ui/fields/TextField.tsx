@@ -13,6 +13,8 @@ import { useDescription } from './fieldNote';
 export interface TextFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'secureTextEntry' | 'style'> {
   label: string;
+  /** Small text after the label. */
+  labelNote?: string;
   value: string;
   onChange: (text: string) => void;
   icon?: IconName;
@@ -25,6 +27,8 @@ export interface TextFieldProps
   isPassword?: boolean;
   /** Shown at the right end, inside the frame: a unit or a button. */
   right?: ReactNode;
+  /** Puts buttons beside the frame. The error or hint is shown below the whole row. */
+  around?: (frame: ReactNode) => ReactNode;
   /** The label is only for screen readers. */
   isLabelHidden?: boolean;
   /** For short numbers in little space: lower, with centred text. */
@@ -33,8 +37,8 @@ export interface TextFieldProps
 }
 
 export function TextField(props: TextFieldProps) {
-  const { label, value, onChange, icon, error, hint, isPassword, right, isLabelHidden, ...rest } = props;
-  const { onFocus, onBlur, isInvalid, isCompact, ...input } = rest;
+  const { label, labelNote, value, onChange, icon, error, hint, isPassword, right, ...rest } = props;
+  const { around, isLabelHidden, onFocus, onBlur, isInvalid, isCompact, ...input } = rest;
   const isWrong = Boolean(error || isInvalid);
   const { colors } = useTheme();
   const controls = useControlColors();
@@ -57,62 +61,66 @@ export function TextField(props: TextFieldProps) {
   const padding = isCompact ? 4 : 12;
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
-  return (
-    <Field label={label} error={error} hint={hint} isLabelHidden={isLabelHidden}>
-      <Animated.View
+  const frame = (
+    <Animated.View
+      style={[
+        styles.frame,
+        input.multiline && styles.tall,
+        isCompact && styles.low,
+        {
+          backgroundColor: input.readOnly ? colors.light : colors.cardBg,
+          borderColor: accent,
+          borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
+          // The padding shrinks as the border grows, so that nothing moves.
+          paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [padding, padding - 1] }),
+        },
+      ]}
+    >
+      {icon && (
+        <Animated.View style={{ transform: [{ scale }] }}>
+          <Icon name={icon} size={20} color={isFocused ? controls.primary : colors.text} />
+        </Animated.View>
+      )}
+      <Input
+        accessibilityLabel={label}
+        aria-invalid={isWrong}
+        placeholderTextColor={controls.quiet}
+        {...(isPassword && AS_TYPED)}
+        {...input}
+        value={value}
+        onChangeText={onChange}
+        secureTextEntry={isPassword && !isShown}
+        onFocus={(event) => {
+          moveFocus(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          moveFocus(false);
+          onBlur?.(event);
+        }}
         style={[
-          styles.frame,
-          input.multiline && styles.tall,
-          isCompact && styles.low,
-          {
-            backgroundColor: input.readOnly ? colors.light : colors.cardBg,
-            borderColor: accent,
-            borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
-            // The padding shrinks as the border grows, so that nothing moves.
-            paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [padding, padding - 1] }),
-          },
+          styles.input,
+          input.multiline && styles.multiline,
+          isCompact && styles.centered,
+          { color: input.readOnly ? colors.medium : colors.text },
         ]}
-      >
-        {icon && (
-          <Animated.View style={{ transform: [{ scale }] }}>
-            <Icon name={icon} size={20} color={isFocused ? controls.primary : colors.text} />
-          </Animated.View>
-        )}
-        <Input
-          accessibilityLabel={label}
-          aria-invalid={isWrong}
-          placeholderTextColor={controls.quiet}
-          {...(isPassword && AS_TYPED)}
-          {...input}
-          value={value}
-          onChangeText={onChange}
-          secureTextEntry={isPassword && !isShown}
-          onFocus={(event) => {
-            moveFocus(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            moveFocus(false);
-            onBlur?.(event);
-          }}
-          style={[
-            styles.input,
-            input.multiline && styles.multiline,
-            isCompact && styles.centered,
-            { color: input.readOnly ? colors.medium : colors.text },
-          ]}
+      />
+      {isPassword && (
+        <IconButton
+          icon={isShown ? 'eye-off-outline' : 'eye-outline'}
+          label={`${isShown ? 'Hide' : 'Show'} ${label.toLowerCase().replace(' *', '')}`}
+          size={20}
+          onPress={() => setIsShown(!isShown)}
+          style={styles.inner}
         />
-        {isPassword && (
-          <IconButton
-            icon={isShown ? 'eye-off-outline' : 'eye-outline'}
-            label={`${isShown ? 'Hide' : 'Show'} ${label.toLowerCase().replace(' *', '')}`}
-            size={20}
-            onPress={() => setIsShown(!isShown)}
-            style={styles.inner}
-          />
-        )}
-        {right}
-      </Animated.View>
+      )}
+      {right}
+    </Animated.View>
+  );
+
+  return (
+    <Field label={label} labelNote={labelNote} error={error} hint={hint} isLabelHidden={isLabelHidden}>
+      {around ? around(frame) : frame}
     </Field>
   );
 }

@@ -78,7 +78,15 @@ test('an amount takes two decimals and is written out when it is left', async ()
   expect(field()).toHaveDisplayValue('1,234.50');
 });
 
-test.each([
+const KINDS = {
+  'a price': {},
+  'a price in dinars': {},
+  'a weight': { isMeasure: true },
+  'pieces in Kuwait': { isMeasure: false },
+  'a count': { isWhole: true },
+};
+
+test.each<[string, keyof typeof KINDS, number, string | null]>([
   ['150.000', 'a price', 0, 'Enter 150000 or 150'],
   ['1.275', 'a price', 0, 'Enter 1275 or 1.2750'],
   ['1.2750', 'a price', 1.275, null],
@@ -89,12 +97,15 @@ test.each([
   ['1.500,50', 'a price', 0, 'Enter 1500.50'],
   ['1.275', 'a price in dinars', 1.275, null],
   ['1.250', 'a weight', 1.25, null],
-  ['1.000', 'a count', 0, 'Enter 1000'],
+  ['2.000', 'pieces in Kuwait', 0, 'Enter 2000 or 2'],
+  ['2.000', 'a count', 0, 'Enter 2000 or 2'],
+  ['1.250', 'a count', 0, 'Enter 1250'],
 ])('%p, where a point may part thousands, is for %s %p', async (text, kind, number, help) => {
-  useAuthStore.setState({ tenant: { currency: kind === 'a price in dinars' ? 'KWD' : 'IDR' } as Tenant });
-  await renderPiece(<Entry isWhole={kind === 'a count'} isMeasure={kind === 'a weight'} />);
+  useAuthStore.setState({ tenant: { currency: /dinars|Kuwait/.test(kind) ? 'KWD' : 'IDR' } as Tenant });
+  await renderPiece(<Entry {...KINDS[kind]} />);
+  // A phone's field keeps the focus when its form is sent.
+  fireEvent(field(), 'focus');
   type(text);
-  fireEvent(field(), 'blur');
   expect(field()).toHaveDisplayValue(text);
   expect(screen.getByText(`Read as ${number}`)).toBeVisible();
   expect(screen.queryByText(/^Enter/)?.props.children ?? null).toBe(help);
