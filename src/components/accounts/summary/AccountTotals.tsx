@@ -33,7 +33,9 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
   const part = (kind: 'cash' | 'bank' | 'pos', name: string) => (
     <View style={styles.part}>
       <Icon name={ACCOUNT_ICONS[kind]} size={16} color={colors.primaryContrast} />
-      <Text preset="bodySmall" color="primaryContrast">{`${name}: ${formatCurrency(totals[kind])}`}</Text>
+      <Text preset="bodySmall" color="primaryContrast" style={styles.amount}>
+        {`${name}: ${formatCurrency(totals[kind])}`}
+      </Text>
     </View>
   );
   return (
@@ -94,5 +96,6 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
 const styles = StyleSheet.create({
   total: { gap: 12, padding: 20, borderRadius: 16 },
   parts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
-  part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
+  amount: { flexShrink: 1 },
 });

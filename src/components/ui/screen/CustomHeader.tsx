@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
   // The arrow's touch target is wider than the arrow, which is 16 points from the edge.
   back: { marginLeft: -10, marginRight: -2 },
   title: { flex: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
-  right: { marginLeft: 8 },
+  right: { marginLeft: 4 },
   nothing: { width: 40 },
 });

@@ -152,5 +152,6 @@ export function PeriodDialog(props: PeriodDialogProps) {
 
 const styles = StyleSheet.create({
   presets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 12 },
+  // Room for "Apply" beside a longer one.
+  button: { flexGrow: 1, flexShrink: 1, minWidth: 88, paddingHorizontal: 12 },
 });

@@ -1,5 +1,12 @@
 import { memo } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { Icon } from '@/components/ui/Icon';
 import { RemoveButton } from '@/components/ui/RemoveButton';
@@ -25,6 +32,7 @@ import {
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { boldWidth } from '@/theme/boldWidth';
 import type { SaleForm } from '../useSaleForm';
 import { FacilityChips } from './FacilityChips';
 import { QuantityEditor } from './QuantityEditor';
@@ -53,15 +61,18 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
   const { name } = product;
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
+  const { fontScale } = useWindowDimensions();
   const { ink } = useAccent('primary');
   const units = [packsName(product, 1), looseUnits(product)];
   const priced = pricedUnit(product);
-  const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice)) + priced;
-  // Only depends on values that a press can't change, so that nothing moves under the finger.
+  // The layout only depends on values that a press can't change, so that nothing moves under the finger.
+  const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice));
+  const longestUnit = Math.max(...units.map(({ length }) => length));
   const hasRoom =
     isRoomy &&
-    highestPrice.length <= LONGEST_PRICE &&
-    (!isSoldInPacks(product) || units.every(({ length }) => length <= LONGEST_UNIT));
+    (highestPrice + priced).length <= LONGEST_PRICE &&
+    (!isSoldInPacks(product) || longestUnit <= LONGEST_UNIT);
+  const flipWidth = (letters: number) => ({ width: Math.max(72, 28 + 7 * letters * fontScale) });
 
   return (
     <View
@@ -118,13 +129,19 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
           />
         </View>
         <View style={hasRoom ? styles.grown : styles.priceRow}>
-          <Text preset="bodySmall" color="medium" style={hasRoom ? styles.label : styles.grown}>
+          <Text
+            preset="bodySmall"
+            color="medium"
+            style={
+              hasRoom ? styles.label : [styles.price, { flexBasis: boldWidth(highestPrice, 14) * fontScale }]
+            }
+          >
             {'Price '}
             <Text preset="bodySmall" style={styles.strong}>
               {formatCurrency(price)}
             </Text>
             <Text preset="caption" color="medium">
-              {priced}
+              {priced.replace('/', '\u200b/')}
             </Text>
           </Text>
           <View style={styles.flips}>
@@ -134,7 +151,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
                 label={useWholesalePrice ? 'Wholesale' : 'Retail'}
                 isTinted={useWholesalePrice}
                 onPress={() => changeBasket((basket) => toggleWholesalePrice(basket, line))}
-                style={styles.priceFlip}
+                style={flipWidth('Wholesale'.length)}
               />
             )}
             {isSoldInPacks(product) && (
@@ -143,7 +160,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
                 label={units[mode === 'display' ? 0 : 1] ?? ''}
                 isTinted={mode === 'display'}
                 onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
-                style={[styles.unitFlip, hasRoom && styles.filling]}
+                style={hasRoom ? styles.filling : flipWidth(longestUnit)}
               />
             )}
           </View>
@@ -204,20 +221,19 @@ const styles = StyleSheet.create({
   beside: { flexDirection: 'row', gap: 8 },
   above: { flexDirection: 'column-reverse', gap: 8 },
   editor: { width: 152 },
-  priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // If there is no room beside the price, the buttons move below it.
+  priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  price: { flexGrow: 1, maxWidth: '100%' },
   // The same height as the label of the counter beside it.
   label: { marginBottom: 8 },
-  flips: { flexDirection: 'row', gap: 4 },
-  // Room for "Wholesale".
-  priceFlip: { width: 92 },
-  unitFlip: { flexShrink: 1, minWidth: 72 },
-  // Beside the price, phones would give it the whole row.
+  flips: { flexDirection: 'row', gap: 4, maxWidth: '100%' },
   filling: { flexGrow: 1 },
   flip: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
+    flexShrink: 1,
     minHeight: 44,
     paddingHorizontal: 4,
     borderRadius: 12,

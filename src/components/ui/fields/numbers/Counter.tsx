@@ -6,10 +6,7 @@ import { IconButton } from '../../IconButton';
 import { COMPACT_HEIGHT, fieldFrame } from '../Field';
 import { NumberField, type NumberFieldProps, refusalText } from './NumberField';
 
-interface CounterProps extends Pick<NumberFieldProps, 'isMeasure' | 'around'> {
-  label: string;
-  /** Small text after the label. */
-  labelNote?: string;
+interface CounterProps extends Omit<NumberFieldProps, 'value' | 'onChange' | 'isWhole'> {
   /** Null for invalid input, which must not be saved. An empty field is 0. */
   value: number | null;
   onChange: (value: number | null) => void;
@@ -20,17 +17,6 @@ interface CounterProps extends Pick<NumberFieldProps, 'isMeasure' | 'around'> {
   /** Adds a minus and a plus button with this step. */
   step?: number;
   allowsFractions?: boolean;
-  /** Formats the number when the field loses focus. */
-  format?: (number: number) => string;
-  /** Overrides the keyboard that `allowsFractions` implies. */
-  inputMode?: 'numeric' | 'decimal';
-  isCompact?: boolean;
-  isLabelHidden?: boolean;
-  hint?: string;
-  error?: string;
-  isInvalid?: boolean;
-  unit?: string;
-  readOnly?: boolean;
 }
 
 /** A quantity or an amount of 0 or more. */
