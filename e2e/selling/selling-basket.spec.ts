@@ -124,6 +124,8 @@ test('on a small phone, long words and sums of billions leave all figures whole'
   const { user, email, shop } = await stockTheTill(business);
   const part = 'XK4400ABCDEFGHJKLMNPQRSTUVWXYZ';
   await service.addProduct({ email, name: part, stock: [5], sellingPrice: 4_500_000_000 });
+  const packed = { packagingUnit: 'carton', unitsPerPackaging: 12, sellingPrice: 2000, wholesalePrice: 1800 };
+  await service.addProduct({ email, name: 'Till Oil', stock: [24], ...packed });
   const sidesOf = (found: Locator) => found.evaluate((box) => box.getBoundingClientRect().toJSON());
   const till = tillOf(page);
   await page.setViewportSize({ width: 360, height: 740 });
@@ -134,6 +136,11 @@ test('on a small phone, long words and sums of billions leave all figures whole'
   const line = till.line(part);
   const sum = await sidesOf(line.getByText('4,500,000,000.00').first());
   expect(sum.right).toBeLessThanOrEqual((await sidesOf(till.button(`Remove ${part}`, line))).left);
+
+  await till.add('Till Oil', { cartons: '1' });
+  await page.setViewportSize({ width: 320, height: 740 });
+  const price = till.line('Till Oil').getByText('NGN 2,000.00', { exact: true });
+  expect(await price.evaluate((text) => text.getClientRects().length)).toBe(1);
 
   await till.button('Continue').click();
   await till.choose('Split');
