@@ -43,7 +43,7 @@ export function BalanceRow({
       <Frame accessible role={onPress && 'button'} onPress={onPress} style={styles.account}>
         <IconBubble icon={ACCOUNT_ICONS[kind]} />
         <View style={isWide ? styles.wide : styles.narrow}>
-          <View style={[styles.names, isWide && styles.half]}>
+          <View style={[styles.names, isWide && styles.grown]}>
             <View style={styles.head}>
               <Text preset="button" style={styles.title}>
                 {title}
@@ -54,7 +54,7 @@ export function BalanceRow({
               {subtitle}
             </Text>
           </View>
-          <View style={isWide && styles.half}>
+          <View style={isWide && styles.grown}>
             <FittingFigure value={amount} size={16} color={ink} align={isWide ? 'right' : 'left'} />
           </View>
         </View>
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   account: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
   wide: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   narrow: { flex: 1, gap: 4 },
-  half: { flex: 1 },
+  grown: { flex: 1 },
   names: { gap: 4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   title: { flexShrink: 1 },

@@ -72,6 +72,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
     isRoomy &&
     (highestPrice + priced).length <= LONGEST_PRICE &&
     (!isSoldInPacks(product) || longestUnit <= LONGEST_UNIT);
+  // For the icon and the longer of a button's two labels.
   const flipWidth = (letters: number) => ({ width: Math.max(72, 28 + 7 * letters * fontScale) });
 
   return (
@@ -141,6 +142,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
               {formatCurrency(price)}
             </Text>
             <Text preset="caption" color="medium">
+              {/* The unit may stand on the next line. */}
               {priced.replace('/', '\u200b/')}
             </Text>
           </Text>
