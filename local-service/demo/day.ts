@@ -14,7 +14,9 @@ export interface Day {
   first: boolean;
   /** Each feature has its own, so that changes to one don't affect the others' records. */
   chance: Chance;
-  /** The place's user with this role, or else its admin. */
+  /** How many days before this one a record was made. */
+  ageOf(record: { timeStamp: string }): number;
+  /** Who with this role is at work, or else the admin. */
   staff(role: Role): User;
   /**
    * Schedules work during the day, from 0 (opening) to 1 (closing). The work of all features runs in

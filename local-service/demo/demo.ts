@@ -28,8 +28,8 @@ export function createDemo(world: World): void {
     branch: 'Riverside Branch',
     createdAt: openingDay(DAYS_OF_TRADE),
   });
-  fillBusiness(world, business, { daysOfTrade: DAYS_OF_TRADE });
   for (const place of placesOf(business)) runStaff(world, place, DAYS_OF_TRADE);
+  fillBusiness(world, business, { daysOfTrade: DAYS_OF_TRADE });
 }
 
 /** Sets up shops at the main location and the branches, and lets them trade until now. */

@@ -1,19 +1,15 @@
 import { addAccount, transferMoney } from '../../features/accounts/accounts';
-import { accountOf } from '../../features/accounts/money';
+import { accountsOf } from '../../features/accounts/money';
 import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { type Day, firstAccount } from '../day';
 
-const SAVINGS = {
-  kind: 'bank',
-  name: 'Harbour Savings',
-  accountNumber: '7730019254',
-  description: 'Reserve',
-} as const;
-
 export function accountsDay({ place, ago, first, staff, at }: Day): void {
   const by = staff('admin');
-  if (first) addAccount(place, SAVINGS);
+  if (first) {
+    const accountNumber = place.tenant.subLocationId ? '7730019262' : '7730019254';
+    addAccount(place, { kind: 'bank', name: 'Harbor Savings', accountNumber, description: 'Reserve' });
+  }
   if (ago % 7 === 3) at(0.02, (now) => bankTheCash(place, { by, at: now }));
   if (ago % 14 === 0) at(0.04, (now) => save(place, { by, at: now }));
 }
@@ -31,7 +27,7 @@ function bankTheCash(place: Place, act: Act): void {
 }
 
 function save(place: Place, act: Act): void {
-  const from = firstAccount(place, 'bank');
-  if (place.money.balance(from.id) < 2000) return;
-  transferMoney(place, { from, to: accountOf(place, SAVINGS), amount: 150 }, act);
+  const [from, to] = accountsOf(place, 'bank');
+  if (!from || !to || place.money.balance(from.id) < 2000) return;
+  transferMoney(place, { from, to, amount: 150 }, act);
 }
