@@ -42,7 +42,7 @@ const ARTICLES: Record<string, Row[]> = {
     ['Whole Milk 1 L', 0.8, 1.35, 1.15, 'carton', ['crate', 12], 120, 36, 9],
     ['Plain Yogurt 500 g', 0.9, 1.65, undefined, 'tub', undefined, 30, 10, -4],
     ['Butter 250 g', 1.7, 2.8, undefined, 'piece', undefined, 40, 10, 60],
-    ['Cheddar Cheese', 6.4, 10.5, 9.2, 'kilogram', undefined, 12, 3, 35],
+    ['Cheddar Cheese', 6.4, 10.5, 9.2, 'kilogram', undefined, 16, 5, 35],
     ['Eggs', 0.16, 0.3, 0.25, 'egg', ['tray', 30], 360, 90, 18],
   ],
   Groceries: [
@@ -62,7 +62,7 @@ const ARTICLES: Record<string, Row[]> = {
     ['Potato Chips 150 g', 0.95, 1.85, 1.55, 'packet', ['carton', 14], 112, 28, 75],
     ['Milk Chocolate 100 g', 0.8, 1.5, 1.25, 'piece', ['box', 20], 160, 40, 150],
     ['Butter Biscuits 200 g', 0.7, 1.4, undefined, 'packet', undefined, 70, 15, -11],
-    ['Roasted Peanuts', 2.6, 4.9, 4.2, 'kilogram', undefined, 14, 4, 90],
+    ['Roasted Peanuts', 2.6, 4.9, 4.2, 'kilogram', undefined, 18, 5, 90],
     ['Chewing Gum', 0.25, 0.6, 0.48, 'packet', ['box', 30], 210, 60, 365],
   ],
   Household: [

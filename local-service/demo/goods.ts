@@ -22,11 +22,11 @@ export function withFewPieces(day: Day, work: Work): void {
   withSpareGoods(day, ({ unitType }) => (unitType === 'simple' ? quantity : 0), work);
 }
 
-/** Schedules work with goods for about 30, in whole packs, if any can be spared. */
+/** Schedules work with goods for about 20, in whole packs, if any can be spared. */
 export function withPacks(day: Day, work: Work): void {
   withSpareGoods(
     day,
-    ({ costPrice, unitsPerPackaging: holds = 1 }) => Math.ceil(30 / costPrice / holds) * holds,
+    ({ costPrice, unitsPerPackaging: holds = 1 }) => Math.ceil(20 / costPrice / holds) * holds,
     work,
   );
 }

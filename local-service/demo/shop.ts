@@ -26,10 +26,10 @@ export function openShop(place: Place, owner: User, options: ShopOptions = {}): 
     const article = CATALOGUE[number % CATALOGUE.length];
     if (article) stockArticle(place, article, number, act);
   }
-  for (const { contact, categories: _, ...supplier } of SUPPLIERS) {
+  for (const { businessName, contact, phone, address } of SUPPLIERS) {
     const [fName, lName] = contact;
-    const email = `${fName}@${supplier.businessName.replaceAll(' ', '')}.example`.toLowerCase();
-    addSupplier(place, { ...supplier, fName, lName, email }, act);
+    const email = `${fName}@${businessName.replaceAll(' ', '')}.example`.toLowerCase();
+    addSupplier(place, { businessName, fName, lName, email, phone, address }, act);
   }
   const customers = place.tenant.subLocationId ? BRANCH_CUSTOMERS : CUSTOMERS;
   for (const [fName, lName, credit_limit, address, phone] of customers) {

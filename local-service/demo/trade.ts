@@ -67,7 +67,7 @@ function atWork(users: readonly User[], role: Role, opening: number, ago: number
   return found(next && Date.parse(next.createdAt) < opening ? next : first, 'User');
 }
 
-/** From 8 to 20 o'clock. Today the shop closes now, and has opened an hour ago at the latest, but today. */
+/** From 8 to 20 o'clock. Today the shop closes now, and opened an hour ago at the latest, or at midnight. */
 function openingHours(daysAgo: number): { opening: number; closing: number } {
   const now = new Date();
   const day = (hour: number) =>

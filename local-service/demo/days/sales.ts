@@ -46,15 +46,16 @@ export function salesDay({ place, ago, chance, staff, at }: Day): void {
 
 function fillBasket(place: Place, chance: Chance) {
   const products = [...place.products.values()];
-  const wholesale = chance.next() < 0.1;
   const basket = new Set(Array.from({ length: chance.whole(1, 4) }, () => chance.pick(products)));
   return [...basket]
-    .map(({ id, sellingPrice, wholesalePrice = sellingPrice }) => ({
-      productId: id,
-      quantity: sellingPrice < 1 ? chance.whole(2, 8) : chance.whole(1, sellingPrice < 5 ? 3 : 1),
-      sellingPrice: wholesale ? wholesalePrice : sellingPrice,
-    }))
+    .map(({ id, sellingPrice }) => ({ productId: id, quantity: howMany(sellingPrice, chance), sellingPrice }))
     .filter((line) => facilityWith(place, line));
+}
+
+/** Several of what is cheap, but one of what is dear. */
+function howMany(price: number, chance: Chance): number {
+  if (price < 1) return chance.whole(2, 8);
+  return price < 5 ? chance.whole(1, 3) : 1;
 }
 
 function chooseTerms(place: Place, total: number, chance: Chance): Omit<SaleOrder, 'lines'> {

@@ -17,10 +17,9 @@ const DISCONTINUED = 'Table Salt 500 g';
 /** Goods are ordered every fifth day, and delivered after two days. Those on credit are paid after three weeks. */
 export function suppliesDay({ place, ago, ageOf, chance, staff, at }: Day): void {
   const by = staff('manager');
-  const { shop, storeRoom } = facilitiesOf(place);
   for (const supply of place.supplies.values()) {
     if (isOpen(supply) && ageOf(supply) >= 2) {
-      const goods = restOf(supply, shop);
+      const goods = restOf(supply, facilitiesOf(place).shop);
       at(chance.next() / 2, (now) => receiveSupply(place, supply, goods, { by, at: now }));
     }
     if (isOwed(supply) && ageOf(supply) >= 21)
@@ -29,17 +28,23 @@ export function suppliesDay({ place, ago, ageOf, chance, staff, at }: Day): void
   if (ago % 5 === 1) at(chance.next() / 2, (now) => reorder(place, { by, at: now }));
 
   // What happens to some of yesterday's orders.
-  const [first, second] = [...place.supplies.values()].filter(
-    (supply) => isOpen(supply) && ageOf(supply) === 1,
+  const awaited = [...place.supplies.values()].filter(
+    (supply) => supply.status === 'not delivered' && ageOf(supply) === 1,
   );
-  if (first && ago % 10 === 0) {
-    const half = restOf(first, storeRoom).map((item) => ({
-      ...item,
-      quantity: Math.ceil(item.quantity / 2),
-    }));
-    at(0.3, (now) => receiveSupply(place, first, half, { by, at: now }));
-  }
-  if (second && ago % 20 === 0) at(0.4, (now) => cancel(place, second, ago % 40 === 0, { by, at: now }));
+  const [first, ...others] = awaited;
+  if (first && ago % 10 === 0) at(0.3, (now) => receiveHalf(place, first, { by, at: now }));
+  const paid = others.find(paymentOf);
+  if (paid && ago % 20 === 0) at(0.4, (now) => cancelPaid(place, paid, { by, at: now }));
+}
+
+function receiveHalf(place: Place, supply: Supply, act: Act): void {
+  const items = restOf(supply, facilitiesOf(place).storeRoom);
+  const half = items.map((item) => ({ ...item, quantity: Math.ceil(item.quantity / 2) }));
+  receiveSupply(place, supply, half, act);
+}
+
+function cancelPaid(place: Place, supply: Supply, act: Act): void {
+  cancelSupply(place, supply, { cancelReason: 'The supplier is out of stock', refundToAccount: true }, act);
 }
 
 /** Orders products whose stock is down to half of the usual one, from their suppliers. */
@@ -83,12 +88,6 @@ function creditFor(place: Place, supplierId: string, total: number): AppliedCred
     (one) => one.supplierId === supplierId && one.status === 'active' && !one.expiryDate,
   );
   return note ? [{ creditNoteId: note.id, appliedAmount: Math.min(note.availableBalance, total) }] : [];
-}
-
-/** What was paid comes back, or becomes a credit note. */
-function cancel(place: Place, supply: Supply, refundToAccount: boolean, act: Act): void {
-  const options = paymentOf(supply) ? { refundToAccount, createCreditNote: !refundToAccount } : {};
-  cancelSupply(place, supply, { cancelReason: 'The supplier is out of stock', ...options }, act);
 }
 
 function fromBank(place: Place) {
