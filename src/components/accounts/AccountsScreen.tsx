@@ -83,7 +83,7 @@ export function AccountsScreen() {
           ? { icon: 'cash-outline', label: 'New payment', onPress: () => setOpened({ sheet: 'payment' }) }
           : null,
         ...documents,
-        history && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+        history !== null && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >
       {/* A press returns to the first account, a swipe keeps the selected one. */}

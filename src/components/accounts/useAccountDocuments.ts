@@ -49,7 +49,7 @@ export function useAccountDocuments(
     );
   }
 
-  if (!history) return [summary && printButton(() => handlePrintSummary(summary)), null];
+  if (!history) return [summary && printButton(() => handlePrintSummary(summary))];
   const { tab, kind, account, range, list } = history;
   if (list.rows.length === 0) return [null, null];
 

@@ -32,7 +32,9 @@ const PAYMENT_LABELS = new Map([
 ]);
 
 export function PaymentLabel({ record: { paymentType } }: ValueProps) {
-  return <Badge label={PAYMENT_LABELS.get(paymentType) ?? paymentType} color="primary" />;
+  // Only with zero-width spaces does "converted_to_credit_note" wrap in its column.
+  const unchanged = paymentType.replaceAll('_', '_\u200b');
+  return <Badge label={PAYMENT_LABELS.get(paymentType) ?? unchanged} color="primary" />;
 }
 
 export const amountOf = (record: OrderRecord) =>
