@@ -166,3 +166,26 @@ test('each of 260 adjustments is reached and exported once, or there is no file'
   await expect(page.getByText('Showing 20 of 260 adjustments')).toBeVisible();
   expect(await scrollThrough(page, 260)).toEqual(new Set(made.map(({ id }) => `#${id.slice(-8)}`)));
 });
+
+test('in a wide window, a new card moves the others without the next row covering them', async ({
+  page,
+  business,
+}) => {
+  const user = userOf(business, 'storekeeper');
+  const { email } = user;
+  for (const description of ['Short', 'Long enough for a second line. '.repeat(5)])
+    await service.adjustStock({ email, description });
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await signIn(page, user);
+  await page.goto(LIST);
+  await expect(page.getByText('Short', { exact: true })).toBeVisible();
+
+  await service.adjustStock({ email, description: 'New' });
+  await button(page, 'Refresh').click();
+  await expect(page.getByText('New', { exact: true })).toBeVisible();
+  // The buttons at the end of each card show where it ends: those of a row are equally high.
+  const [first = 0, second = 0] = await button(page, /^Print ./).evaluateAll((buttons) =>
+    buttons.map((one) => one.getBoundingClientRect().bottom).sort((one, other) => one - other),
+  );
+  expect(second - first).toBeLessThan(2);
+});
