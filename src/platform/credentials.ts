@@ -45,4 +45,6 @@ export const credentials = {
     for (const [name, value] of Object.entries(values))
       await credentials.write(name as CredentialName, value);
   },
+  /** Called when another browser tab stores or removes a token; never on phones. */
+  onTokenElsewhere: (_listener: () => void): void => undefined,
 };

@@ -5,16 +5,13 @@ export interface KeyValueStore {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;
-  /** Called when another browser tab changes an entry; never on phones. */
-  onChangeElsewhere(key: string, listener: () => void): void;
 }
 
 export const keyValueStore: KeyValueStore = {
   getItem: (key) => AsyncStorage.getItem(key),
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
-  onChangeElsewhere: () => undefined,
 };
 
 /** The same, but in a browser each tab has its own, which outlasts a reload and no more. */
-export const ownStore: Omit<KeyValueStore, 'onChangeElsewhere'> = keyValueStore;
+export const ownStore: KeyValueStore = keyValueStore;

@@ -74,8 +74,3 @@ export function writeSnapshot(snapshot: SessionSnapshot): Promise<void> {
     .catch(() => undefined);
   return written;
 }
-
-/** Called when a session starts, ends or changes in another browser tab. */
-export function onSnapshotElsewhere(listener: () => void) {
-  keyValueStore.onChangeElsewhere(KEY, listener);
-}

@@ -5,7 +5,6 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { read } from '@/services/core/client';
 import { secureStorage, UNREADABLE } from '@/services/core/secureStorage';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { useOverlays } from '@/stores/core/overlays';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { useAuthStore } from './useAuthStore';
 
@@ -147,12 +146,8 @@ test('a look into the phone’s store that fails once does nothing, and one that
   await restart();
   expect(session()).toMatchObject({ isAuthenticated: true, token });
 
-  const refuse = () => credentials.read.mockRejectedValue(new Error('The phone refuses'));
   const read = credentials.read.getMockImplementation();
-  refuse();
-  keyValueStore.changeElsewhere('auth-storage', '{}');
-  await waitFor(() => expect(useOverlays.getState().toasts).toMatchObject([{ message: UNREADABLE }]));
-  expect(session()).toMatchObject({ isAuthenticated: true, token });
+  credentials.read.mockRejectedValue(new Error('The phone refuses'));
   await restart();
   expect(session()).toMatchObject({ isInitialized: false, isLoading: false, error: UNREADABLE });
 
@@ -166,24 +161,31 @@ test('a session that ends or opens in another tab does so here', async () => {
   const opened = (await storedOnPhone()).plain ?? '';
   const { token } = session();
   credentials.clear();
-  keyValueStore.changeElsewhere('auth-storage', '{}');
+  credentials.changeElsewhere();
   await waitFor(() => expect(session()).toMatchObject(NOBODY));
 
   await secureStorage.setToken(token ?? '');
   await secureStorage.setUser(JSON.parse(opened).user);
-  keyValueStore.changeElsewhere('auth-storage', opened);
+  credentials.changeElsewhere();
   await waitFor(() => expect(session()).toMatchObject({ isAuthenticated: true, token }));
+
+  const read = credentials.read.getMockImplementation();
+  credentials.read.mockRejectedValue(new Error('The browser refuses'));
+  credentials.changeElsewhere();
+  await waitFor(() =>
+    expect(session()).toMatchObject({ ...NOBODY, isInitialized: false, error: UNREADABLE }),
+  );
+  credentials.read.mockImplementation(read);
 });
 
 test('a sign-in that is refused here leaves the one of another tab alone, and follows it', async () => {
   await signIn();
-  const opened = (await storedOnPhone()).plain ?? '';
   const { token } = session();
   useAuthStore.setState({ ...NOBODY });
 
   const { email } = userOf(business, 'attendant');
   const refused = session().login(email, 'nonsense');
-  keyValueStore.changeElsewhere('auth-storage', opened);
+  credentials.changeElsewhere();
   await expect(refused).rejects.toThrow('Invalid email or password');
   await waitFor(() => expect(session()).toMatchObject({ isAuthenticated: true, token }));
 });

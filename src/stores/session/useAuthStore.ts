@@ -8,6 +8,7 @@ import {
   type TenantUser,
   type UserType,
 } from '@/domain/session/session';
+import { credentials } from '@/platform/credentials';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { SESSION_KEYS, secureStorage, UNREADABLE } from '@/services/core/secureStorage';
 import { listenForRefusedTokens } from '@/services/core/transport/request';
@@ -18,14 +19,12 @@ import {
   requestTokenVerdict,
   type TokenVerdict,
 } from '@/services/session/sessionRequests';
-import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
 import { timeSince } from '@/utils/values/dates';
 import {
   identityFields,
   NO_SESSION,
-  onSnapshotElsewhere,
   readSnapshot,
   type SessionSnapshot,
   writeSnapshot,
@@ -238,11 +237,7 @@ const isBusy = ({ isLoading, isInitialized }: AuthState) => isLoading || !isInit
 
 /** Signing in or out in one browser tab applies to all tabs, since they share the stored token. */
 async function followOtherTabs(): Promise<void> {
-  const found = await Promise.all([secureStorage.getToken(), readSnapshot()]).catch((failure) => {
-    showToast(failureText(failure, UNREADABLE), 'error');
-  });
-  if (!found) return;
-  const [stored, snapshot] = found;
+  const stored = await secureStorage.getToken().catch(() => undefined);
   const state = useAuthStore.getState();
   if (isBusy(state)) {
     // If two tabs sign in at once, the token stored last wins, which is only known when both have finished.
@@ -252,11 +247,12 @@ async function followOtherTabs(): Promise<void> {
       followOtherTabs();
     });
   } else if (stored !== state.token) {
-    useAuthStore.setState({ ...SIGNED_OUT, ...snapshot, isLoading: true });
+    // Also if the new token can't be read: the former user's records must not stay on screen.
+    useAuthStore.setState({ ...SIGNED_OUT, isLoading: true });
     await state.checkAuth();
   }
 }
-onSnapshotElsewhere(followOtherTabs);
+credentials.onTokenElsewhere(followOtherTabs);
 
 let isCheckingRefusal = false;
 
