@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
@@ -9,7 +9,6 @@ import { Text } from '@/components/ui/Text';
 import type { AccountKind } from '@/domain/accounts/account';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { DEBT_COLOR } from './AccountTotals';
 
 interface BalanceRowProps {
@@ -33,7 +32,8 @@ export function BalanceRow({
   actions = [],
 }: BalanceRowProps) {
   const { formatCurrency } = useCurrency();
-  const isWide = useWideWindow();
+  // Also on tablets and phones in landscape, there is room for the balance beside the names.
+  const isWide = useWindowDimensions().width >= 600;
   const isDebt = kind === 'debt';
   const { ink } = useAccent(isDebt ? DEBT_COLOR : 'primary');
   const amount = `${isDebt ? '- ' : ''}${formatCurrency(balance)}`;
