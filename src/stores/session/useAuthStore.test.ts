@@ -178,6 +178,23 @@ test('a session that ends or opens in another tab does so here', async () => {
   credentials.read.mockImplementation(read);
 });
 
+test('a former token that is refused late leaves the session that another tab has opened since', async () => {
+  await signIn();
+  const { token, verifyToken } = session();
+  await secureStorage.setToken('former');
+  useAuthStore.setState({
+    ...NOBODY,
+    async verifyToken() {
+      await secureStorage.setToken(token ?? '');
+      return 'invalid';
+    },
+  });
+  await session().checkAuth();
+  useAuthStore.setState({ verifyToken });
+  expect(await secureStorage.getToken()).toBe(token);
+  expect(await secureStorage.getUser()).not.toBeNull();
+});
+
 test('a sign-in that is refused here leaves the one of another tab alone, and follows it', async () => {
   await signIn();
   const { token } = session();

@@ -67,6 +67,12 @@ async function clearStoredSession() {
   for (const key of SESSION_KEYS) await keyValueStore.removeItem(key).catch(() => undefined);
 }
 
+/** Leaves a newer session alone, which another browser tab may have stored while the service was asked. */
+async function clearRefusedSession(token: string) {
+  const stored = await secureStorage.getToken().catch(() => null);
+  if (!stored || stored === token) await clearStoredSession();
+}
+
 export const useAuthStore = create<AuthState>()((change, get, store) => {
   type Change = Partial<AuthState> | ((state: AuthState) => Partial<AuthState>);
   const set = (next: Change) =>
@@ -112,7 +118,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
     }
     const verdict = await get().verifyToken(token);
     if (verdict === 'invalid') {
-      await clearStoredSession();
+      await clearRefusedSession(token);
       set({ ...SIGNED_OUT, error: EXPIRED });
     } else if (verdict === 'network-error' && user) {
       const tenant = lastTenant ?? (await loadTenant(user));
@@ -268,6 +274,6 @@ listenForRefusedTokens(async (refused) => {
   const now = useAuthStore.getState();
   // A sign-out in progress would otherwise end a second time, perhaps over the next user's session.
   if (verdict !== 'invalid' || now.isLoading || now.token !== refused) return;
-  await clearStoredSession();
+  await clearRefusedSession(refused);
   useAuthStore.setState({ ...SIGNED_OUT, error: EXPIRED });
 });
