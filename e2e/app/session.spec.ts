@@ -283,6 +283,25 @@ test('signing out in one tab of the browser signs out in the other', async ({ pa
   await expect(other).toHaveURL(/\/login$/);
 });
 
+test('a page that the browser kept for Back shows nothing more of a user who signed out elsewhere', async ({
+  page,
+  context,
+  business,
+}) => {
+  // While it is kept, it hears nothing of other tabs.
+  await page.addInitScript(() => {
+    BroadcastChannel.prototype.addEventListener = () => undefined;
+  });
+  await signIn(page, userOf(business, 'admin'));
+  const other = await context.newPage();
+  await other.goto('/home');
+  await signOut(other);
+  await expect(other).toHaveURL(/\/login$/);
+  await expect(page).toHaveURL(/\/home$/);
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(page).toHaveURL(/\/login$/);
+});
+
 test('after the sign-out nothing of the user is left in the browser', async ({ page, business }) => {
   const user = userOf(business, 'admin');
   await signIn(page, user);

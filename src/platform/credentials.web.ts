@@ -99,6 +99,15 @@ async function encryptionKey(): Promise<CryptoKey> {
 const otherTabs = canStore ? new BroadcastChannel('token') : null;
 const tellOtherTabs = () => otherTabs?.postMessage('changed');
 
+function onTokenElsewhere(listener: () => void): void {
+  if (!otherTabs) return;
+  otherTabs.addEventListener('message', listener);
+  // A page that the browser kept for Back heard nothing in the meantime.
+  window.addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) listener();
+  });
+}
+
 /** On a full disk, browsers can't remove an entry, but still keep a short text: the entry then doesn't count. */
 const removedMark = (name: CredentialName) => `removed:${name}`;
 
@@ -147,7 +156,7 @@ const isInMemory = (name: CredentialName) => !canStore || memory.has(name);
 
 /** As last read. Once a disk is full, the database may be unreadable, and an open till needs its token. */
 let lastToken: string | null | undefined;
-otherTabs?.addEventListener('message', () => {
+onTokenElsewhere(() => {
   lastToken = undefined;
 });
 
@@ -186,5 +195,5 @@ export const credentials: typeof phone = {
     for (const name of namesOf(values)) memory.set(name, values[name] ?? '');
   },
 
-  onTokenElsewhere: (listener) => otherTabs?.addEventListener('message', listener),
+  onTokenElsewhere,
 };
