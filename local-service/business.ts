@@ -35,6 +35,13 @@ export interface BusinessOptions {
   taxConfig?: Tenant['tax_config'];
 }
 
+const TAX = { name: 'Sales Tax', rate: 7.5 };
+const TAX_CONFIG = {
+  taxName: TAX.name,
+  isEnabled: true,
+  taxes: [{ ...TAX, appliesTo: ['products', 'services'], isDefault: true }],
+};
+
 export const emailOf = (role: Role, domain: string, where: 'main' | 'branch' = 'main') =>
   `${where === 'branch' ? 'branch.' : ''}${role}@${domain}`;
 
@@ -47,11 +54,11 @@ export function createBusiness(world: World, options: BusinessOptions): Business
     name: options.name,
     slug: slugOf(options.name),
     currency: options.currency,
-    taxPercentile: 7.5,
-    tax_name: 'Sales Tax',
+    taxPercentile: TAX.rate,
+    tax_name: TAX.name,
     is_tax_enabled: true,
     tax_number: '4410-2275-01',
-    tax_config: options.taxConfig ?? null,
+    tax_config: options.taxConfig ?? TAX_CONFIG,
     activeStatus: 'active',
     verificationStatus: 'verified',
     companyImage: 'logo.png',

@@ -21,7 +21,8 @@ export function addLiability(place: Place, input: LiabilityInput, remaining: num
   return add(place.liabilities, {
     ...input,
     ...ownerOf(place),
-    tax_type: isTax ? place.tenant.tax_name : undefined,
+    // The app adds " Tax Liability".
+    tax_type: isTax ? place.tenant.tax_name.replace(/ Tax$/, '') : undefined,
     ...amountsOf(input, remaining),
     is_system_generated: isTax,
     created_by: isTax ? null : act.by.id,
@@ -78,7 +79,7 @@ export function adjustLiability(
     liabilityId: liability.id,
     liability_type: liability.liability_type,
     tax_type: liability.tax_type,
-    tax_name: liability.tax_type,
+    tax_name: liability.tax_type && liability.name,
     amount,
     paymentType,
     ...source,

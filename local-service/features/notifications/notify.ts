@@ -34,6 +34,7 @@ const EVENTS = {
   expense: ['expense', 'New expense'],
   order: ['supply', 'Supply ordered'],
   delivery: ['supply', 'Supply delivered'],
+  partDelivery: ['supply', 'Part of a supply delivered'],
   resupply: ['resupplied', 'Return re-supplied'],
   supplyReturn: ['return', 'Goods returned to a supplier'],
   adjustment: ['stock adjustment', 'Stock adjusted'],

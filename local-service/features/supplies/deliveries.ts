@@ -31,7 +31,7 @@ export function receiveSupply(place: Place, supply: Supply, items: StockMove[], 
   supply.facilityId ??= delivery.facilityId;
   supply.outstandingItems = outstanding;
   supply.status = Object.keys(outstanding).length > 0 ? 'partial' : 'delivered';
-  notify(place, 'delivery', supply, supply.totalAmount, act);
+  notify(place, supply.status === 'partial' ? 'partDelivery' : 'delivery', supply, supply.totalAmount, act);
 }
 
 export function deliveryOf(items: StockMove[], act: Act): SupplyDelivery {
