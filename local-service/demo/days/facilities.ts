@@ -21,10 +21,12 @@ export function facilitiesDay({ place, ago, chance, staff, at }: Day): void {
   restock();
 }
 
-/** A transfer of half of what the store room has of a product, in whole packs. */
+/** A transfer of half of what the store room has of a product, in whole packs. Nothing is soon asked for again. */
 function askForGoods(place: Place, chance: Chance, act: Act) {
   const { shop, storeRoom } = facilitiesOf(place);
+  const latest = [...place.transfers.values()].slice(-5).map(({ productId }) => productId);
   const stored = [...place.products.values()].flatMap(({ id: productId, unitsPerPackaging: holds = 1 }) => {
+    if (latest.includes(productId)) return [];
     const packs = Math.floor(place.stock.quantity(productId, storeRoom) / holds);
     return packs > 0 ? [{ productId, quantity: Math.ceil(packs / 2) * holds }] : [];
   });

@@ -9,7 +9,7 @@ import { type Goods, returnDraft } from '../drafts';
 import { withPacks } from '../goods';
 import { order } from './supplies';
 
-const REASONS = ['Faulty packaging', 'More than was ordered', 'Damaged on arrival'];
+const REASONS = ['Faulty packaging', 'Wrong brand delivered', 'Damaged on arrival'];
 
 /** Goods are returned every sixth day, and replaced or credited. The notes get all outcomes in turn. */
 export function supplyReturnsDay(day: Day): void {
