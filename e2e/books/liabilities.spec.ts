@@ -33,7 +33,8 @@ async function fillLoan(page: Page) {
 
 async function fillPayment(page: Page, isTypeMissing = false) {
   await button(page, 'Adjust Van').click();
-  await page.getByRole('switch', { name: 'This payment includes interest' }).click();
+  // Not the switch itself: the message about the new loan may just come to rest over it.
+  await shown(page, 'This payment includes interest').click();
   await field(page, TOTAL).fill('1100');
   if (isTypeMissing) {
     await button(page, 'Create Expense Type').click();
