@@ -32,7 +32,7 @@ export function BalanceRow({
   actions = [],
 }: BalanceRowProps) {
   const { formatCurrency } = useCurrency();
-  // Also on tablets and phones in landscape, there is room for the balance beside the names.
+  // Tablets and phones in landscape have room for the balance beside the names.
   const isWide = useWindowDimensions().width >= 600;
   const isDebt = kind === 'debt';
   const { ink } = useAccent(isDebt ? DEBT_COLOR : 'primary');

@@ -33,8 +33,8 @@ const PAYMENT_LABELS = new Map([
 
 export function PaymentLabel({ record: { paymentType } }: ValueProps) {
   // Only with zero-width spaces does "converted_to_credit_note" wrap in its column.
-  const unchanged = paymentType.replaceAll('_', '_\u200b');
-  return <Badge label={PAYMENT_LABELS.get(paymentType) ?? unchanged} color="primary" />;
+  const breakable = paymentType.replaceAll('_', '_\u200b');
+  return <Badge label={PAYMENT_LABELS.get(paymentType) ?? breakable} color="primary" />;
 }
 
 export const amountOf = (record: OrderRecord) =>

@@ -23,8 +23,8 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   /** Only allows whole numbers of 0 or more. */
   isWhole?: boolean;
   /**
-   * True for a weight or a rate, in which "1.250" is valid. In pieces, its point may part thousands: false. By
-   * default the field is for money, where it depends on the currency.
+   * Whether "1.250" is valid: true for a weight or a rate, false for pieces, where its point may part thousands.
+   * By default the field is for money, and the currency decides.
    */
   isMeasure?: boolean;
   /** More decimals can't be typed. */
