@@ -80,6 +80,8 @@ export function historyOf(place: Place, account: Account) {
       timeStamp: at,
       tenantId: place.tenant.id,
       ...by,
+      // Nobody signs what the service moves by itself.
+      fName: by.fName || 'System',
     };
   });
 }

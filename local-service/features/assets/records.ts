@@ -46,7 +46,7 @@ interface AssetEvent {
   amount: number;
   description: string;
   reference_number?: string;
-  /** Who made it: "System" for what the service does by itself. */
+  /** Both names are empty for changes by the service itself. */
   fName: string;
   lName: string;
   createdAt: string;
