@@ -96,15 +96,15 @@ const slugOf = (name: string) => name.toLowerCase().replace(/\s+/g, '-');
 
 function addFirstUser(world: World, place: Place, role: Role, email: string): void {
   const { subLocationId, address, city, state, country, createdAt } = place.tenant;
-  const [fName = '', lName = ''] = ((subLocationId && BRANCH_STAFF[role]) || MAIN_STAFF[role]).split(' ');
-  const extension = (subLocationId ? 30 : 10) + ROLES.indexOf(role);
+  const [names, firstExtension] = subLocationId ? [BRANCH_STAFF, 30] : [MAIN_STAFF, 10];
+  const [fName = '', lName = ''] = names[role]?.split(' ') ?? [];
   const input = {
     email,
     password: PASSWORD,
     fName,
     lName,
     tenantUserRole: role,
-    phone: `+1 555 01${extension}`,
+    phone: `+1 555 01${firstExtension + ROLES.indexOf(role)}`,
     address,
     city,
     state,

@@ -184,8 +184,8 @@ test('in a wide window, a new card moves the others without the next row coverin
   await button(page, 'Refresh').click();
   await expect(page.getByText('New', { exact: true })).toBeVisible();
   // The buttons at the end of each card show where it ends: those of a row are equally high.
-  const [first = 0, second = 0] = await button(page, /^Print ./).evaluateAll((buttons) =>
-    buttons.map((one) => one.getBoundingClientRect().bottom).sort((one, other) => one - other),
+  const [first = 0, second = Number.POSITIVE_INFINITY] = await button(page, /^Print ./).evaluateAll(
+    (buttons) => buttons.map((one) => one.getBoundingClientRect().bottom).sort((one, other) => one - other),
   );
   expect(second - first).toBeLessThan(2);
 });

@@ -31,8 +31,8 @@ export const scaleOf = (place: Place) => (place.tenant.subLocationId ? 0.4 : 1);
 export const firstAccount = (place: Place, kind: AccountKind): Account =>
   found(accountsOf(place, kind)[0], 'Account');
 
-/** The ids of the facilities that all generated shops start with. */
+/** The ids of the first two facilities of all generated shops. */
 export function facilitiesOf(place: Place) {
-  const [shop = '', storeRoom = '', warehouse = ''] = place.facilities.keys();
-  return { shop, storeRoom, warehouse };
+  const [shop = '', storeRoom = ''] = place.facilities.keys();
+  return { shop, storeRoom };
 }

@@ -53,8 +53,8 @@ function fillLarder(place: Place, chance: Chance, act: Act): void {
 
 /** Customers pay half of a debt after a week and the rest a week later, but services within two days. */
 function dueAfter(debt: Debt, days: number): number {
-  const half = 'servicesList' in debt ? 1 : 7;
+  const wait = 'servicesList' in debt ? 1 : 7;
   const owed = owedOf([debt]);
-  if (days >= 2 * half) return owed;
-  return days >= half && debt.status === 'credit' ? toCents(owed / 2) : 0;
+  if (days >= 2 * wait) return owed;
+  return days >= wait && debt.status === 'credit' ? toCents(owed / 2) : 0;
 }
