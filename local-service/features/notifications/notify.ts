@@ -63,7 +63,13 @@ const formats = new Map<string, Intl.NumberFormat>();
 
 /** "$1,234.50", as the app writes it. */
 function moneyText({ tenant: { currency } }: Place, amount: number): string {
-  const format = formats.get(currency) ?? new Intl.NumberFormat('en-US', { style: 'currency', currency });
+  const options = {
+    style: 'currency',
+    currency,
+    minimumFractionDigits: 2,
+    maximumFractionDigits: 2,
+  } as const;
+  const format = formats.get(currency) ?? new Intl.NumberFormat('en-US', options);
   formats.set(currency, format);
   return format.format(toCents(amount));
 }
