@@ -1,6 +1,6 @@
 import { cancelSupply } from '../../features/supplies/cancellations';
 import { isOpen, receiveSupply, restOf } from '../../features/supplies/deliveries';
-import { isOwed, orderSupply, paymentOf, paySupply } from '../../features/supplies/orders';
+import { isOwed, orderSupply, paymentOf, paySupply, type SupplyOrder } from '../../features/supplies/orders';
 import type { AppliedCreditNote, Supply } from '../../features/supplies/records';
 import { type Act, sum } from '../../ledgers';
 import type { Place } from '../../world';
@@ -61,25 +61,22 @@ function reorder(place: Place, act: Act): void {
   });
   for (const supplierId of place.suppliers.keys()) {
     const goods = { supplierId, lines: due.filter((line) => line.from === supplierId) };
-    if (supplyDraft(place, goods).totalAmount >= SMALLEST_ORDER) order(place, goods, act);
+    const total = supplyDraft(place, goods).totalAmount;
+    if (total < SMALLEST_ORDER) continue;
+    order(place, { ...goods, creditNotes: creditFor(place, supplierId, total) }, act);
   }
 }
 
 /** On credit, unless the supplier still waits for the payment of another order. */
 export function order(
   place: Place,
-  goods: Goods & { supplierId: string },
+  goods: Goods & Pick<SupplyOrder, 'supplierId' | 'creditNotes'>,
   act: Act,
-  creditNotes = creditFor(place, goods.supplierId, supplyDraft(place, goods).totalAmount),
 ): Supply {
   const isWaiting = [...place.supplies.values()].some(
     (supply) => supply.supplierId === goods.supplierId && isOwed(supply),
   );
-  return orderSupply(
-    place,
-    supplyDraft(place, { ...goods, ...(isWaiting && fromBank(place)), creditNotes }),
-    act,
-  );
+  return orderSupply(place, supplyDraft(place, { ...goods, ...(isWaiting && fromBank(place)) }), act);
 }
 
 /** The supplier's oldest note without an expiry date, up to the amount that the order can use. */

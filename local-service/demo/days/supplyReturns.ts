@@ -40,5 +40,5 @@ export function supplyReturnsDay(day: Day): void {
 function spendHalf(place: Place, { id, supplierId, totalAmount }: CreditNote, { lines }: Goods, act: Act) {
   const appliedAmount = Math.floor(totalAmount * 50) / 100;
   const more = lines.map((line) => ({ ...line, quantity: line.quantity * 3 }));
-  order(place, { supplierId, lines: more }, act, [{ creditNoteId: id, appliedAmount }]);
+  order(place, { supplierId, lines: more, creditNotes: [{ creditNoteId: id, appliedAmount }] }, act);
 }
