@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { Button } from '@/components/ui/Button';
 import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { SheetButton } from '@/components/ui/sheets/SheetFooter';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -48,12 +47,11 @@ export function CreditSheet(props: CreditSheetProps) {
         <>
           <CloseButton onPress={onClose} />
           {payText && (
-            <Button
+            <SheetButton
               title={isWide ? payText : 'Pay'}
               icon="cash-outline"
               onPress={onPay}
               disabled={isStale}
-              style={styles.button}
             />
           )}
         </>
@@ -63,5 +61,3 @@ export function CreditSheet(props: CreditSheetProps) {
     </DetailsSheet>
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

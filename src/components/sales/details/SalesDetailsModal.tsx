@@ -20,6 +20,7 @@ import { useNewestSale } from '@/hooks/sales/useNewestSale';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCloseLast } from '@/hooks/ui/useCloseLast';
 import { useViewAll } from '@/hooks/ui/useViewAll';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { alert } from '@/stores/core/overlays';
 import { exceeds } from '@/utils/values/money';
 import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
@@ -49,6 +50,7 @@ export function SalesDetailsModal({ record, isOpen = true, ...props }: SalesDeta
 const tellFailure = (message: string) => void alert('Error', message);
 
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
+  const isWide = useWideWindow();
   const { recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
   const isSale = recordType === 'sales';
   const { record, isLoading: isStale } = useNewestSale(props.record, isSale, props.isStale);
@@ -117,7 +119,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
         { icon: 'print-outline', label: 'Print', onPress: handlePrintWithQR },
       ]}
     >
-      <View style={styles.bars}>
+      <View style={[styles.bars, isWide && styles.line]}>
         <ActionBar
           actions={[
             { icon: 'qr-code-outline', label: 'Print with QR', onPress: handlePrintWithQR },
@@ -180,4 +182,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   );
 }
 
-const styles = StyleSheet.create({ bars: { width: '100%', gap: 8 } });
+const styles = StyleSheet.create({
+  bars: { width: '100%', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+});

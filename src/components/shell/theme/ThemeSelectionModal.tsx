@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/ui/Button';
 import { ChoicePressable } from '@/components/ui/ChoicePressable';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import { Icon } from '@/components/ui/Icon';
 import { Sheet } from '@/components/ui/sheets/Sheet';
+import { SheetButton } from '@/components/ui/sheets/SheetFooter';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
@@ -38,7 +38,7 @@ export function ThemeSelectionModal({ visible, onClose }: ThemeSelectionModalPro
     <Sheet
       title="Customize Theme"
       onClose={onClose}
-      footer={<Button title="Apply Theme" onPress={onClose} style={styles.apply} />}
+      footer={<SheetButton title="Apply Theme" onPress={onClose} />}
     >
       <FormSection title="Mode">
         <ModeChoice />
@@ -166,5 +166,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  apply: { flex: 1 },
 });

@@ -1,8 +1,9 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/ui/Button';
+import type { Button } from '@/components/ui/Button';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { SheetButton } from '@/components/ui/sheets/SheetFooter';
 import { may } from '@/domain/session/rights';
 import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
 import {
@@ -143,7 +144,7 @@ function OrderDetails(props: OrderDetailsProps) {
       {offered.length > 0 && (
         <View style={styles.bars}>
           {offered.map(({ step, title, kind }) => (
-            <Button
+            <SheetButton
               key={step}
               kind={kind}
               title={title}

@@ -1,7 +1,8 @@
 import { isValidElement, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { Accent } from '@/theme/accents';
 import { FittingFigure } from '../cards/FittingFigure';
 import { Text } from '../Text';
@@ -22,18 +23,32 @@ interface DetailsRowsProps {
   rows: readonly (DetailsRow | false | undefined)[];
   /** With less space and without lines, as on cards. */
   isCompact?: boolean;
+  /** The amounts add up, so they stay one below the other. */
+  isSum?: boolean;
 }
 
-/** Rows with a label on the left and its value on the right. */
-export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
+/**
+ * Rows with a label on the left and its value on the right. Where there is room, two of them stand side by side:
+ * otherwise the values would be far from their labels.
+ */
+export function DetailsRows({ rows, isCompact, isSum }: DetailsRowsProps) {
+  const shown = rows.filter(hasValue);
+  const hasPairs = useWideWindow() && !isSum && shown.length > 1;
+  const place = hasPairs && styles.half;
   return (
-    <View style={isCompact && styles.compact}>
-      {rows.map((row, index) => row && hasValue(row) && <Row key={index} {...row} isLined={!isCompact} />)}
+    <View style={[isCompact && styles.compact, hasPairs && styles.pairs]}>
+      {shown.map((row, index) => (
+        <Row key={index} {...row} isLined={!isCompact} style={place} />
+      ))}
+      {/* Otherwise the last row of an odd number would take the whole width. */}
+      {hasPairs && <View style={[place, isCompact && styles.noGap]} />}
     </View>
   );
 }
 
-const hasValue = ({ value }: DetailsRow) => Boolean(value) || value === 0;
+function hasValue(row: DetailsRow | false | undefined): row is DetailsRow {
+  return row !== undefined && row !== false && (Boolean(row.value) || row.value === 0);
+}
 
 function Row({
   label,
@@ -42,12 +57,13 @@ function Row({
   isStrong,
   isLarge,
   isLined,
-}: DetailsRow & { isLined: boolean }) {
+  style,
+}: DetailsRow & { isLined: boolean; style: StyleProp<ViewStyle> }) {
   const { colors } = useTheme();
   const { ink } = useAccent(color);
   const preset = isStrong ? 'button' : 'bodySmall';
   return (
-    <View style={[styles.row, isLined && [styles.lined, { borderTopColor: colors.border }]]}>
+    <View style={[styles.row, isLined && [styles.lined, { borderTopColor: colors.border }], style]}>
       <Text preset={preset} color={isStrong ? 'text' : 'medium'} style={styles.side}>
         {label}
       </Text>
@@ -68,6 +84,9 @@ function Row({
 
 const styles = StyleSheet.create({
   compact: { gap: 8 },
+  pairs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 32 },
+  half: { flexGrow: 1, flexShrink: 1, flexBasis: 300, minWidth: '40%' },
+  noGap: { marginTop: -8 },
   // A value that doesn't fit beside its label moves below it, so that amounts aren't broken.
   row: {
     flexDirection: 'row',

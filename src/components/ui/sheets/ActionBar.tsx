@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
@@ -22,8 +23,9 @@ export interface Action {
 
 /** Actions side by side, with icons above their names. Long names need a gap; tight bars have none. */
 export function ActionBar({ actions, isTight }: { actions: readonly Action[]; isTight?: boolean }) {
+  const isWide = useWideWindow();
   return (
-    <View style={[styles.bar, !isTight && styles.spaced]}>
+    <View style={[styles.bar, !isTight && styles.spaced, isWide && styles.atEnd]}>
       {actions.map((action) => (
         <ActionButton key={action.label} {...action} />
       ))}
@@ -33,6 +35,7 @@ export function ActionBar({ actions, isTight }: { actions: readonly Action[]; is
 
 function ActionButton({ icon, label, onPress, color = 'primary', disabled }: Action) {
   const { colors } = useTheme();
+  const isWide = useWideWindow();
   const { ink } = useAccent(color);
   const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
   return (
@@ -43,6 +46,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled }: Act
       onPress={() => run(onPress)}
       style={({ pressed }) => [
         styles.action,
+        isWide && styles.limited,
         pressed && { backgroundColor: colors.light },
         disabled && styles.faded,
       ]}
@@ -62,6 +66,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled }: Act
 const styles = StyleSheet.create({
   bar: { flex: 1, flexDirection: 'row' },
   spaced: { gap: 4 },
+  atEnd: { justifyContent: 'flex-end' },
   action: {
     flex: 1,
     alignItems: 'center',
@@ -70,6 +75,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     borderRadius: 12,
   },
+  limited: { maxWidth: 112 },
   label: { textAlign: 'center' },
   faded: { opacity: 0.5 },
   spinner: { height: 22 },

@@ -1,7 +1,6 @@
-import { layoutStyles } from '@/theme/layoutStyles';
-import { Button } from '../Button';
+import { SheetButton } from './SheetFooter';
 
 /** The close button in a sheet's footer, if there is nothing to cancel. */
 export function CloseButton({ onPress }: { onPress: () => void }) {
-  return <Button kind="outline" title="Close" onPress={onPress} style={layoutStyles.flex1} />;
+  return <SheetButton kind="outline" title="Close" onPress={onPress} />;
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { Button } from '../Button';
 import { Sheet } from './Sheet';
+import { SheetButton } from './SheetFooter';
 
 interface FilterSheetProps {
   title: string;
@@ -22,8 +21,8 @@ export function FilterSheet(props: FilterSheetProps) {
       onClose={onClose}
       footer={
         <>
-          <Button kind="outline" title={clearText} onPress={onClear} style={styles.button} />
-          <Button title="Apply Filters" onPress={onApply} style={styles.button} />
+          <SheetButton kind="outline" title={clearText} onPress={onClear} />
+          <SheetButton title="Apply Filters" onPress={onApply} />
         </>
       }
     >
@@ -31,5 +30,3 @@ export function FilterSheet(props: FilterSheetProps) {
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

@@ -1,10 +1,9 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet } from 'react-native';
 import { askBeforeLeaving } from '@/platform/leaving';
-import { Button } from '../Button';
 import { FormMessages } from '../fields/FormMessages';
-import { Text } from '../Text';
 import { Sheet } from './Sheet';
+import { SheetButton, SheetFooter } from './SheetFooter';
 
 interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
   title: string;
@@ -45,32 +44,24 @@ export function FormSheet(props: FormSheetProps) {
       isFirm
       isTall={isTall}
       footer={
-        <View style={styles.footer}>
-          {(missing || form.problem) && (
-            <Text preset="bodySmall" color={missing ? 'medium' : 'danger'} style={styles.problem}>
-              {missing || form.problem}
-            </Text>
-          )}
-          <View style={styles.buttons}>
-            {cancelText && (
-              <Button
-                kind="outline"
-                title={cancelText}
-                onPress={close}
-                disabled={form.isBusy}
-                style={styles.cancel}
-              />
-            )}
-            <Button
-              title={submitText}
-              accent={accent}
-              onPress={form.submit}
-              isBusy={form.isBusy}
-              disabled={Boolean(isIncomplete)}
-              style={styles.submit}
+        <SheetFooter problem={missing || form.problem} isHint={Boolean(missing)}>
+          {cancelText && (
+            <SheetButton
+              kind="outline"
+              title={cancelText}
+              onPress={close}
+              disabled={form.isBusy}
+              style={styles.cancel}
             />
-          </View>
-        </View>
+          )}
+          <SheetButton
+            title={submitText}
+            accent={accent}
+            onPress={form.submit}
+            isBusy={form.isBusy}
+            disabled={Boolean(isIncomplete)}
+          />
+        </SheetFooter>
       }
     >
       <FormMessages setbacks={form.setbacks} scrollRef={scrollRef} style={styles.fields}>
@@ -82,9 +73,5 @@ export function FormSheet(props: FormSheetProps) {
 
 const styles = StyleSheet.create({
   fields: { gap: 16 },
-  footer: { flex: 1, gap: 8 },
-  buttons: { flexDirection: 'row', gap: 12 },
   cancel: { paddingHorizontal: 16 },
-  submit: { flex: 1, paddingHorizontal: 8 },
-  problem: { textAlign: 'center' },
 });

@@ -12,6 +12,7 @@ import { Chip } from '../fields/choices/Chip';
 import { DateField } from '../fields/dates/DateField';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
+import { SheetButton } from './SheetFooter';
 
 /** With `range`, it only fills in the fields; with `onPick`, it applies at once and closes the dialog. */
 export type PeriodPreset =
@@ -103,14 +104,14 @@ export function PeriodDialog(props: PeriodDialogProps) {
         <>
           {texts.cancel !== '' && <Button kind="link" title={texts.cancel} onPress={onClose} />}
           {onReset && (
-            <Button
+            <SheetButton
               kind="outline"
               title={texts.reset}
               onPress={() => closeAfter(onReset)}
               style={styles.button}
             />
           )}
-          <Button title={texts.apply} onPress={apply} style={styles.button} />
+          <SheetButton title={texts.apply} onPress={apply} style={styles.button} />
         </>
       }
     >

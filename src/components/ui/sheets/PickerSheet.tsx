@@ -49,9 +49,10 @@ export function PickerSheet({ title, options, value, onChoose, onClose, footer }
       onPress={() => onChoose(option.value)}
     />
   );
+  const frame = { title, onClose, footer, maxWidth: 440 };
   if (options.length <= FEW) {
     return (
-      <Sheet title={title} onClose={onClose} footer={footer}>
+      <Sheet {...frame}>
         <View role="radiogroup" accessibilityLabel={title} style={styles.few}>
           {found.map(row)}
         </View>
@@ -59,7 +60,7 @@ export function PickerSheet({ title, options, value, onChoose, onClose, footer }
     );
   }
   return (
-    <Sheet title={title} onClose={onClose} footer={footer} isFixed>
+    <Sheet {...frame} isFixed>
       <View style={styles.search}>
         <SearchField placeholder="Search..." value={text} onChange={setText} onSearch={setText} />
         <Told question={wanted} text={foundText('choices', found.length)} />

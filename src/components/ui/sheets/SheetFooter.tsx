@@ -1,0 +1,60 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+interface SheetFooterProps {
+  /** What keeps the form from being sent, or has gone wrong. */
+  problem?: string | false;
+  /** The problem is only that something is missing. */
+  isHint?: boolean;
+  /** Other content with the buttons, such as a total. */
+  beside?: ReactNode;
+  /** The buttons. */
+  children: ReactNode;
+}
+
+/** A sheet's buttons with a text: below it on phones; beside it, at the right end, in wide windows. */
+export function SheetFooter({ problem, isHint, beside, children }: SheetFooterProps) {
+  const isWide = useWideWindow();
+  return (
+    <View style={isWide ? styles.line : styles.lines}>
+      {problem ? (
+        <Text
+          preset="bodySmall"
+          color={isHint ? 'medium' : 'danger'}
+          style={isWide ? styles.beside : styles.above}
+        >
+          {problem}
+        </Text>
+      ) : null}
+      {beside}
+      <View style={[styles.buttons, isWide && styles.atEnd]}>{children}</View>
+    </View>
+  );
+}
+
+/** A sheet's button. In wide windows it is as wide as its text needs; `style` is for phones. */
+export function SheetButton({ style = styles.shared, ...button }: ComponentProps<typeof Button>) {
+  return <Button {...button} style={useWideWindow() ? styles.wide : style} />;
+}
+
+const styles = StyleSheet.create({
+  lines: { flex: 1, gap: 8 },
+  line: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 12,
+  },
+  above: { textAlign: 'center' },
+  // It wraps beside the buttons, and only moves above them if there is no room at all.
+  beside: { flexGrow: 1, flexBasis: 160, maxWidth: '100%' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  atEnd: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  shared: { flex: 1, paddingHorizontal: 8 },
+  wide: { minWidth: 120 },
+});
