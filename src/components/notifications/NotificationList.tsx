@@ -7,6 +7,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { COLUMN_WIDTH } from '@/theme/widths';
 import { NotificationRow } from './NotificationRow';
 
 interface NotificationListProps {
@@ -37,7 +38,7 @@ export function NotificationList({
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
   return (
-    <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
+    <ScrollingContent maxWidth={COLUMN_WIDTH} onRefresh={isInFeed ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (

@@ -14,6 +14,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { OVER_TABS } from '@/theme/scrollRoom';
+import { COLUMN_WIDTH } from '@/theme/widths';
 
 export function SettingsScreen() {
   const router = useRouter();
@@ -131,7 +132,7 @@ function ProfileCard() {
 const styles = StyleSheet.create({
   content: {
     width: '100%',
-    maxWidth: 800,
+    maxWidth: COLUMN_WIDTH,
     alignSelf: 'center',
     padding: 16,
     // So that the end can be scrolled above the quick-create button.

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { filterLine } from '@/components/ui/fields/choices/FilterChip';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { FIELD_WIDTH } from '@/theme/widths';
 
 /** A list's search field and filters: side by side in wide windows, stacked on phones. */
 export function FilterBar({
@@ -20,4 +21,7 @@ export function FilterBar({
   );
 }
 
-const styles = StyleSheet.create({ above: { width: '100%' }, beside: { flex: 2, minWidth: 200 } });
+const styles = StyleSheet.create({
+  above: { width: '100%' },
+  beside: { flex: 1, minWidth: 200, maxWidth: FIELD_WIDTH },
+});

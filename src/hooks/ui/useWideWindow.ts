@@ -8,6 +8,12 @@ export function useWideWindow(): boolean {
   return useWindowDimensions().width >= WIDE_WINDOW;
 }
 
+/** How many of a list's cards fit well side by side. */
+export function useCardsPerRow(): number {
+  const { width } = useWindowDimensions();
+  return width < WIDE_WINDOW ? 1 : Math.max(2, Math.floor(width / 400));
+}
+
 /** A phone in landscape, or a browser window of about the same height. */
 export function useShortWindow(): boolean {
   return useWindowDimensions().height < 500;

@@ -4,6 +4,7 @@ import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { FIELD_WIDTH } from '@/theme/widths';
 
 interface RecordSearchProps {
   /** The screen's current search text. */
@@ -59,6 +60,13 @@ export function RecordSearch({ searchTerm, onSearch }: RecordSearchProps) {
 const styles = StyleSheet.create({
   folded: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   term: { flexShrink: 1 },
-  open: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  open: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    maxWidth: FIELD_WIDTH,
+  },
   field: { flexGrow: 1, flexBasis: 280 },
 });

@@ -5,7 +5,7 @@ import type { ExpenseType } from '@/domain/expenses/expense';
 import { withFigures } from '@/domain/expenses/expenseFigures';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { PeriodBanner } from '../PeriodBanner';
 import { ExpenseTypeCard, NoExpenseTypes, TypeAmount } from './ExpenseTypeCard';
 import type { OverviewTabProps } from './overviewTab';
@@ -14,7 +14,7 @@ import type { OverviewTabProps } from './overviewTab';
 export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
   const { data, types, failure, isLoading, reload } = overview;
   const canEdit = may(useSignedIn().role, 'changeExpenseType');
-  const isWide = useWideWindow();
+  const cardsPerRow = useCardsPerRow();
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   async function refresh() {
@@ -49,7 +49,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
       head={<PeriodBanner period={period} />}
       card={(type) => <ExpenseTypeCard type={type} />}
       cardFoot={data && ((type) => <TypeAmount type={withFigures(type, data.summary)} color="primary" />)}
-      cardsPerRow={isWide ? 2 : 1}
+      cardsPerRow={cardsPerRow}
       onOpen={(type) => open({ sheet: 'history', type })}
       actions={canEdit ? actionsOf : undefined}
       endSpace={80}

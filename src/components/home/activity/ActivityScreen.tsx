@@ -8,7 +8,7 @@ import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { type ActivityKind, matchesActivity } from '@/domain/home/activity';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { showToast } from '@/stores/core/overlays';
 import type { Period } from '@/utils/values/periods';
 import { PeriodChips } from '../PeriodChips';
@@ -25,7 +25,7 @@ const KINDS = [
 
 /** The user's sales in a period, with a search. */
 export function ActivityScreen() {
-  const cardsPerRow = useWideWindow() ? 2 : 1;
+  const cardsPerRow = useCardsPerRow();
   const { formatCurrency } = useCurrency();
   const [period, setPeriod] = useState<Period>('month');
   const [search, setSearch] = useState('');

@@ -13,6 +13,7 @@ import { nothingUnread } from '@/domain/notifications/notificationTexts';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { COLUMN_WIDTH } from '@/theme/widths';
 import { foundText } from '@/utils/values/texts';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
@@ -91,6 +92,7 @@ export function AllNotificationsScreen() {
         ]}
         value={tab}
         onChange={setTab}
+        maxWidth={COLUMN_WIDTH}
       >
         <NotificationList
           key={tab}
@@ -115,4 +117,12 @@ export function AllNotificationsScreen() {
   );
 }
 
-const styles = StyleSheet.create({ search: { paddingHorizontal: 16, paddingVertical: 8 } });
+const styles = StyleSheet.create({
+  search: {
+    width: '100%',
+    maxWidth: COLUMN_WIDTH,
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+});

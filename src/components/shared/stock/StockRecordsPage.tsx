@@ -8,7 +8,7 @@ import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { formatDate } from '@/utils/values/dates';
 import { isSameRange, periodText } from '@/utils/values/periods';
 
@@ -41,7 +41,7 @@ export function StockRecordsPage<Row extends { id: string; timeStamp: string }>(
 ) {
   const { title, noun, list, card, cardFoot, actions, empty, createText, onCreate, onOpen, onPrintRow } =
     props;
-  const isWide = useWideWindow();
+  const cardsPerRow = useCardsPerRow();
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const [printingId, setPrintingId] = useState<string | null>(null);
   const { startDate, endDate } = list.filters;
@@ -89,7 +89,7 @@ export function StockRecordsPage<Row extends { id: string; timeStamp: string }>(
         }
         card={card}
         cardFoot={cardFoot}
-        cardsPerRow={isWide ? 2 : 1}
+        cardsPerRow={cardsPerRow}
         onOpen={({ id }) => onOpen(id)}
         actions={(row) => [
           ...(actions?.(row) ?? []),

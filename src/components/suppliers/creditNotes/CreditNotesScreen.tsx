@@ -16,7 +16,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCreditNoteList } from '@/hooks/suppliers/useCreditNoteList';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { useToday } from '@/hooks/ui/useToday';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { withToday } from '@/utils/documents/printExport';
 import { CreditNoteCard } from './CreditNoteCard';
 import { CreditNoteDetailModal } from './CreditNoteDetailModal';
@@ -42,7 +42,7 @@ export function CreditNotesScreen() {
   const { printCreditNotes, exportCreditNotesToCSV } = usePrintExport();
   const letterhead = useLetterhead();
   const today = useToday();
-  const isWide = useWideWindow();
+  const cardsPerRow = useCardsPerRow();
   const [filter, setFilter] = useState<(typeof CREDIT_NOTE_STATUSES)[number]>();
   const list = useCreditNoteList(filter?.key);
   const figures = useLoad(`${tenantId} ${subLocationId}`, () => getCreditNoteSummary());
@@ -128,7 +128,7 @@ export function CreditNotesScreen() {
               }
         }
         card={(note) => <CreditNoteCard creditNote={note} today={today} />}
-        cardsPerRow={isWide ? 2 : 1}
+        cardsPerRow={cardsPerRow}
         onOpen={setOpened}
         updateLabel="Update Status"
         onUpdateStatus={setOpened}

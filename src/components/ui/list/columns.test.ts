@@ -46,3 +46,12 @@ test('a table that scrolls sideways cuts no column at its start or its end', () 
   expect(edges).toContain(width - 600 + 16);
   expect(edges.at(-1)).toBeCloseTo(width - actionsWidth - ROW_PADDING.paddingRight);
 });
+
+test('in a very wide window, all columns grow once a name has plenty of room', () => {
+  const shop: Column<Row>[] = [{ title: 'Name', cell: () => 'Abby' }, ...columns.slice(1)];
+  const widthIn = (room: number) =>
+    layOutTable(shop, { room, moneyWidth: 120, actionCount: 0, hasTicks: false, rowHeight: 56 }).columns[1]
+      ?.place.width;
+  expect(widthIn(500)).toBe(120);
+  expect(widthIn(1500)).toBeGreaterThan(400);
+});

@@ -49,6 +49,8 @@ export interface TableLayout<Row> {
 
 export const ROW_PADDING = { paddingLeft: 16, paddingRight: 8 };
 const LEAST_FREE_WIDTH = 120;
+/** What a column takes of the remaining width before all others grow, too. */
+const MOST_OF_THE_REST = 320;
 const TARGET = 44;
 
 interface TableOptions {
@@ -78,6 +80,13 @@ export function layOutTable<Row>(given: readonly Column<Row>[], options: TableOp
   const end = actionsWidth + ROW_PADDING.paddingRight;
   const needed = start + sumOf(columns, widthIn) + end;
   const width = needed > room ? widenToEdges(columns, start, end, room) : needed;
+  // In very wide windows, a name would otherwise be far from its values.
+  const claimants = columns.filter(({ place }) => place.flexGrow > 0);
+  const rest = room - needed - claimants.length * MOST_OF_THE_REST;
+  if (isClaimed && rest > 0) {
+    const growing = columns.filter(({ share }) => share !== 0);
+    widen(growing, rest);
+  }
   return { columns, actionsWidth, rowHeight, width };
 }
 

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { PAGE_WIDTH } from '@/theme/widths';
 import { FieldScroll } from './FieldScroll';
 
 export interface ScrollingContentProps {
@@ -14,7 +15,8 @@ export interface ScrollingContentProps {
 }
 
 /** A scrolling column, for screens or tabs without a list. */
-export function ScrollingContent({ onRefresh, maxWidth = 1200, scrollRef, children }: ScrollingContentProps) {
+export function ScrollingContent(props: ScrollingContentProps) {
+  const { onRefresh, maxWidth = PAGE_WIDTH, scrollRef, children } = props;
   const { primary } = useTheme().colors;
   const { bottom } = useSafeAreaInsets();
   const [isRefreshing, setIsRefreshing] = useState(false);

@@ -23,7 +23,7 @@ interface TabsProps<Key extends string> extends TabBarProps<Key> {
 
 /** A tab bar with content that can be swiped to the adjacent tabs. */
 export function Tabs<Key extends string>(props: TabsProps<Key>) {
-  const { tabs, value, onChange, onSwipe, threshold = 0.2, children } = props;
+  const { tabs, value, onChange, maxWidth, onSwipe, threshold = 0.2, children } = props;
   const { width } = useWindowDimensions();
   const isInFront = useIsInFront();
   const [offset] = useState(() => new Animated.Value(0));
@@ -67,7 +67,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
 
   return (
     <>
-      <TabBar tabs={tabs} value={value} onChange={press} />
+      <TabBar tabs={tabs} value={value} onChange={press} maxWidth={maxWidth} />
       <View role="tabpanel" accessibilityLabel={tabs[position.index]?.label} style={styles.fill} {...swipe}>
         <Animated.View style={[styles.fill, { transform: [{ translateX: offset }] }]}>
           {children}

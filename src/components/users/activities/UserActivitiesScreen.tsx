@@ -17,7 +17,7 @@ import {
 } from '@/domain/users/userActivity';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { useActivityLog } from '@/hooks/users/useActivityLists';
 import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
@@ -35,7 +35,7 @@ const SIGNS = new Map<ActivityType, { icon: IconName; color: Accent }>([
 export function UserActivitiesScreen() {
   const list = useActivityLog();
   const { userId } = useSignedIn();
-  const isWide = useWideWindow();
+  const cardsPerRow = useCardsPerRow();
   const [opened, setOpened] = useState<UserActivity | null>(null);
   return (
     <Page title="Activity Log" backTo="/(tabs)/home">
@@ -46,7 +46,7 @@ export function UserActivitiesScreen() {
         empty={<EmptyList icon="time-outline" title="No activities found" />}
         texts={{ end: '' }}
         card={(entry) => <LogEntry entry={entry} author={authorOf(entry, userId)} />}
-        cardsPerRow={isWide ? 2 : 1}
+        cardsPerRow={cardsPerRow}
         onOpen={setOpened}
       />
       {opened && (

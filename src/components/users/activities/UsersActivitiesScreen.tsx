@@ -9,6 +9,7 @@ import { may } from '@/domain/session/rights';
 import { ACTIVITY_TYPES, type ActivityType, activityTypeLabel } from '@/domain/users/userActivity';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useLocationActivities } from '@/hooks/users/useActivityLists';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { layoutStyles } from '@/theme/layoutStyles';
@@ -31,6 +32,7 @@ export function UsersActivitiesScreen() {
 
 function LocationActivities() {
   const { isBranch } = useSignedIn();
+  const isWide = useWideWindow();
   const business = useAuthStore((state) => state.tenant?.name) || 'your business';
   const list = useLocationActivities();
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
@@ -44,7 +46,7 @@ function LocationActivities() {
         {`Monitor all user activities for ${business}`}
       </Text>
       <FilterBar placeholder="Search activities..." {...list.searchField}>
-        <View style={layoutStyles.flex1}>
+        <View style={!isWide && layoutStyles.flex1}>
           <ListToolbar
             period={{
               text: shownPeriod(filters),

@@ -5,7 +5,7 @@ import type { IconName } from '@/theme/icons';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
-import { useChosenInSight } from './ChipRow';
+import { useChosenInSight, useSharedRoom } from './ChipRow';
 
 interface ChipProps {
   label: string;
@@ -23,6 +23,7 @@ interface ChipProps {
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();
+  const hasSharedRoom = useSharedRoom();
   // A scrolling row would let a long name, such as a bank's, grow beyond the window.
   const maxWidth = useWindowDimensions().width - 64;
   return (
@@ -36,7 +37,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       style={[
         styles.chip,
         { maxWidth },
-        isShared && styles.shared,
+        isShared && hasSharedRoom && styles.shared,
         disabled && !isChosen && styles.dead,
         isChosen
           ? { backgroundColor: controls.primary, borderColor: controls.primary }

@@ -18,7 +18,8 @@ interface ChipRowProps {
 
 type Reveal = (chip: LayoutRectangle, isPressed: boolean) => void;
 
-const RowContext = createContext<{ current: Reveal } | null>(null);
+/** Null in a row that doesn't scroll. */
+const RowContext = createContext<{ current: Reveal } | null | undefined>(undefined);
 
 /** Chips in a scrolling line. In wide windows they wrap, since a mouse can't easily scroll sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
@@ -26,7 +27,7 @@ export function ChipRow({ label, children }: ChipRowProps) {
   if (useWideWindow()) {
     return (
       <View {...description} role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
-        {children}
+        <RowContext value={null}>{children}</RowContext>
       </View>
     );
   }
@@ -77,6 +78,9 @@ function ScrollingRow({ label, children }: ChipRowProps) {
     </ScrollView>
   );
 }
+
+/** Whether chips may share the room. In wide windows, those of a row are as wide as their words need. */
+export const useSharedRoom = () => use(RowContext) !== null;
 
 /** Scrolls a row to the selected chip. Pass the result to its `onLayout`. */
 export function useChosenInSight(isChosen: boolean) {

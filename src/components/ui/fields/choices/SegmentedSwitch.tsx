@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { spring } from '@/platform/motion';
+import { FIELD_WIDTH } from '@/theme/widths';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Text } from '../../Text';
 
@@ -75,7 +76,13 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
 const PADDING = 4;
 
 const styles = StyleSheet.create({
-  pill: { flexDirection: 'row', borderRadius: 26, borderWidth: 1, padding: PADDING },
+  pill: {
+    flexDirection: 'row',
+    maxWidth: FIELD_WIDTH,
+    borderRadius: 26,
+    borderWidth: 1,
+    padding: PADDING,
+  },
   highlight: { position: 'absolute', top: PADDING, bottom: PADDING, left: PADDING, borderRadius: 22 },
   option: {
     flex: 1,

@@ -6,6 +6,7 @@ import { type Identifier, keyOf, sameId } from '@/domain/identifier';
 import { useKeyboardCover } from '@/hooks/ui/useKeyboard';
 import { LayerContext } from '@/hooks/ui/useLayer';
 import { scrollRoom } from '@/theme/scrollRoom';
+import { COLUMN_WIDTH } from '@/theme/widths';
 import { LoadingView } from '../../screen/LoadingView';
 import { FailureView } from '../../screen/NetworkError';
 import type { TableLayout } from '../columns';
@@ -146,6 +147,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
         ListFooterComponent={footer ? <BesideRows {...beside}>{footer}</BesideRows> : undefined}
         contentContainerStyle={{
           flexGrow: 1,
+          ...(!table && cardsPerRow === 1 && !isInLayer && styles.column),
           paddingHorizontal: sidePadding,
           // If more rows follow, padding at the end would have to be filled with rows at once.
           paddingBottom: cover + bottom + (goesOn ? 0 : endSpace),
@@ -163,6 +165,7 @@ const DRAW_DISTANCE = Platform.OS === 'web' ? 60 : undefined;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
   place: { flexGrow: 1, minHeight: 160 },
   // In a box of its own, the sticky table header would scroll away with the head.
   header: Platform.OS === 'web' ? { display: 'contents' } : {},

@@ -1,0 +1,10 @@
+/** How wide, in points, things become at most, however wide the window is. */
+
+/** A page of cards, figures and charts. */
+export const PAGE_WIDTH = 1200;
+
+/** A single column of rows or cards, such as the settings. */
+export const COLUMN_WIDTH = 800;
+
+/** A search field or a switch above a list. */
+export const FIELD_WIDTH = 640;
