@@ -9,7 +9,7 @@ const cleaners = new Set<Cleaner>();
 export interface SessionChange {
   from: string;
   to: string;
-  /** The session has expired, so the same user is expected back. */
+  /** Nobody signed out in this browser tab, so the same user is expected back. */
   isExpired: boolean;
 }
 

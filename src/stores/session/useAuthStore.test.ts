@@ -5,6 +5,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { read } from '@/services/core/client';
 import { secureStorage, UNREADABLE } from '@/services/core/secureStorage';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { onSessionEnd } from '@/utils/sessionScope';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { useAuthStore } from './useAuthStore';
 
@@ -176,6 +177,19 @@ test('a session that ends or opens in another tab does so here', async () => {
     expect(session()).toMatchObject({ ...NOBODY, isInitialized: false, error: UNREADABLE }),
   );
   credentials.read.mockImplementation(read);
+});
+
+test('the same user is expected back, unless they have signed out in this tab', async () => {
+  const ends: boolean[] = [];
+  const stop = onSessionEnd(({ from, isExpired }) => from && ends.push(isExpired));
+  await signIn();
+  credentials.clear();
+  credentials.changeElsewhere();
+  await waitFor(() => expect(session()).toMatchObject(NOBODY));
+  await signIn();
+  await session().logout();
+  expect(ends).toEqual([true, false]);
+  stop();
 });
 
 test('a former token that is refused late leaves the session that another tab has opened since', async () => {

@@ -32,8 +32,6 @@ import {
 
 const TRUST_PERIOD = 24 * 60 * 60 * 1000;
 
-const EXPIRED = 'Your session has expired. Please log in again.';
-
 export interface AuthState extends SessionSnapshot {
   token: string | null;
   /** Also true until the snapshot is restored at startup. */
@@ -41,6 +39,8 @@ export interface AuthState extends SessionSnapshot {
   /** It is known whether somebody is signed in. Until then, `error` tells why it couldn't be determined. */
   isInitialized: boolean;
   error: string | null;
+  /** The last session ended, but nobody signed out in this browser tab: its user is expected back. */
+  isExpired: boolean;
   /** Follows each change of `user` and `userType` by itself. */
   isSubLocationUser: boolean;
 
@@ -59,7 +59,16 @@ export interface AuthState extends SessionSnapshot {
   getAuthHeaders(): Record<string, string>;
 }
 
-const SIGNED_OUT = { ...NO_SESSION, token: null, isLoading: false, isInitialized: true, error: null };
+const SIGNED_OUT = {
+  ...NO_SESSION,
+  token: null,
+  isLoading: false,
+  isInitialized: true,
+  error: null,
+  isExpired: false,
+};
+
+const EXPIRED = { ...SIGNED_OUT, isExpired: true, error: 'Your session has expired. Please log in again.' };
 
 /** Removes everything that could restore the session. */
 async function clearStoredSession() {
@@ -101,6 +110,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
       isAuthenticated: true,
       isLoading: false,
       isInitialized: true,
+      isExpired: false,
     });
   }
 
@@ -119,7 +129,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
     const verdict = await get().verifyToken(token);
     if (verdict === 'invalid') {
       await clearRefusedSession(token);
-      set({ ...SIGNED_OUT, error: EXPIRED });
+      set(EXPIRED);
     } else if (verdict === 'network-error' && user) {
       const tenant = lastTenant ?? (await loadTenant(user));
       openSession({ token, user, userType, tenant, lastVerifiedAt, error: 'offline' });
@@ -235,7 +245,7 @@ export function sessionKey({ user, isAuthenticated }: AuthState): string {
 
 useAuthStore.subscribe((state, previous) => {
   const [from, to] = [sessionKey(previous), sessionKey(state)];
-  if (from !== to) endSessionScope({ from, to, isExpired: state.error === EXPIRED });
+  if (from !== to) endSessionScope({ from, to, isExpired: state.isExpired });
   writeSnapshot(state);
 });
 
@@ -254,7 +264,7 @@ async function followOtherTabs(): Promise<void> {
     });
   } else if (stored !== state.token) {
     // Also if the new token can't be read: the former user's records must not stay on screen.
-    useAuthStore.setState({ ...SIGNED_OUT, isLoading: true });
+    useAuthStore.setState({ ...SIGNED_OUT, isLoading: true, isExpired: true });
     await state.checkAuth();
   }
 }
@@ -275,5 +285,5 @@ listenForRefusedTokens(async (refused) => {
   // A sign-out in progress would otherwise end a second time, perhaps over the next user's session.
   if (verdict !== 'invalid' || now.isLoading || now.token !== refused) return;
   await clearRefusedSession(refused);
-  useAuthStore.setState({ ...SIGNED_OUT, error: EXPIRED });
+  useAuthStore.setState(EXPIRED);
 });
