@@ -1,5 +1,6 @@
 import type { TenantUser } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { secureStorage } from '@/services/core/secureStorage';
 import { useOverlays } from '@/stores/core/overlays';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { refreshSession } from './refreshSession';
@@ -75,6 +76,14 @@ test('a reading that brings nothing new replaces nothing', async () => {
   await refreshSession();
   expect(session().user).toBe(user);
   expect(session().tenant).toBe(tenant);
+});
+
+test('a user who has just signed in in another tab stays stored', async () => {
+  await signIn();
+  const newer = userOf(business, 'attendant');
+  await secureStorage.setSession('newer', newer, 'main');
+  await refreshSession();
+  expect(await secureStorage.getUser()).toMatchObject({ id: newer.id });
 });
 
 test('a failed reading changes nothing', async () => {

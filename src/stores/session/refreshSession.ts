@@ -45,10 +45,13 @@ export async function refreshSession(): Promise<void> {
   counted = mine;
   const record = unlessSame(user, newest);
   useAuthStore.setState(identityFields(record, userType, unlessSame(held, tenant)));
-  // The storage logs its errors.
-  await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
-    () => undefined,
-  );
+  try {
+    // Another browser tab may just have signed in somebody else, whose record must stay beside their token.
+    if ((await secureStorage.getToken()) !== token) return;
+    await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]);
+  } catch {
+    // The storage logs its errors.
+  }
 }
 
 /** Only a refusal lets the user sell without the record. */

@@ -192,22 +192,28 @@ test('the same user is expected back, unless they have signed out in this tab', 
   stop();
 });
 
-test('a former token that is refused late leaves the session that another tab has opened since', async () => {
-  await signIn();
-  const { token, verifyToken } = session();
-  await secureStorage.setToken('former');
-  useAuthStore.setState({
-    ...NOBODY,
-    async verifyToken() {
-      await secureStorage.setToken(token ?? '');
-      return 'invalid';
-    },
-  });
-  await session().checkAuth();
-  useAuthStore.setState({ verifyToken });
-  expect(await secureStorage.getToken()).toBe(token);
-  expect(await secureStorage.getUser()).not.toBeNull();
-});
+test.each([
+  ['former token', () => session().checkAuth()],
+  ['new sign-in', () => expect(signIn()).rejects.toThrow('Session verification failed')],
+])(
+  'a %s that is refused late leaves the session that another tab has opened since',
+  async (_case, beRefused) => {
+    await signIn();
+    const { token, verifyToken } = session();
+    await secureStorage.setToken('former');
+    useAuthStore.setState({
+      ...NOBODY,
+      async verifyToken() {
+        await secureStorage.setToken(token ?? '');
+        return 'invalid';
+      },
+    });
+    await beRefused();
+    useAuthStore.setState({ verifyToken });
+    expect(await secureStorage.getToken()).toBe(token);
+    expect(await secureStorage.getUser()).not.toBeNull();
+  },
+);
 
 test('a sign-in that is refused here leaves the one of another tab alone, and follows it', async () => {
   await signIn();
