@@ -73,6 +73,7 @@ function Till(props: SalesFormProps) {
       isBusy={form.isSubmitting}
       isFirm
       isFixed
+      isTall
       maxWidth={760}
       right={
         currentStep === 'products' && (

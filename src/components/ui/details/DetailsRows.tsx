@@ -41,7 +41,7 @@ export function DetailsRows({ rows, isCompact, isSum }: DetailsRowsProps) {
         <Row key={index} {...row} isLined={!isCompact} style={place} />
       ))}
       {/* Otherwise the last row of an odd number would take the whole width. */}
-      {hasPairs && <View style={[place, isCompact && styles.noGap]} />}
+      {hasPairs && <View style={place} />}
     </View>
   );
 }
@@ -63,7 +63,9 @@ function Row({
   const { ink } = useAccent(color);
   const preset = isStrong ? 'button' : 'bodySmall';
   return (
-    <View style={[styles.row, isLined && [styles.lined, { borderTopColor: colors.border }], style]}>
+    <View
+      style={[styles.row, isLined ? [styles.lined, { borderTopColor: colors.border }] : styles.close, style]}
+    >
       <Text preset={preset} color={isStrong ? 'text' : 'medium'} style={styles.side}>
         {label}
       </Text>
@@ -83,10 +85,9 @@ function Row({
 }
 
 const styles = StyleSheet.create({
-  compact: { gap: 8 },
+  compact: { marginVertical: -4 },
   pairs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 32 },
   half: { flexGrow: 1, flexShrink: 1, flexBasis: 300, minWidth: '40%' },
-  noGap: { marginTop: -8 },
   // A value that doesn't fit beside its label moves below it, so that amounts aren't broken.
   row: {
     flexDirection: 'row',
@@ -97,6 +98,7 @@ const styles = StyleSheet.create({
     rowGap: 4,
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
+  close: { paddingVertical: 4 },
   // Otherwise long words would overflow the row in browsers.
   side: { flexShrink: 1, maxWidth: '100%' },
   large: { flex: 1 },

@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
   },
   // The text wraps, so that three actions fit beside it.
   tightPeriod: { flexBasis: 160 },
-  widePeriod: { flexGrow: 0, width: 280 },
+  widePeriod: { flexGrow: 0, minWidth: 160 },
   periodText: { flexShrink: 1 },
 });

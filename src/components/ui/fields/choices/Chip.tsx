@@ -5,7 +5,7 @@ import type { IconName } from '@/theme/icons';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
-import { useChosenInSight, useSharedRoom } from './ChipRow';
+import { useCanFill, useChosenInSight } from './ChipRow';
 
 interface ChipProps {
   label: string;
@@ -23,7 +23,7 @@ interface ChipProps {
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();
-  const hasSharedRoom = useSharedRoom();
+  const canFill = useCanFill();
   // A scrolling row would let a long name, such as a bank's, grow beyond the window.
   const maxWidth = useWindowDimensions().width - 64;
   return (
@@ -37,7 +37,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       style={[
         styles.chip,
         { maxWidth },
-        isShared && hasSharedRoom && styles.shared,
+        isShared && canFill && styles.shared,
         disabled && !isChosen && styles.dead,
         isChosen
           ? { backgroundColor: controls.primary, borderColor: controls.primary }

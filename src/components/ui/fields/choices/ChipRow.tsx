@@ -7,6 +7,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { LayerContext } from '@/hooks/ui/useLayer';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useDescription } from '../fieldNote';
 
@@ -18,16 +19,24 @@ interface ChipRowProps {
 
 type Reveal = (chip: LayoutRectangle, isPressed: boolean) => void;
 
-/** Null in a row that doesn't scroll. */
-const RowContext = createContext<{ current: Reveal } | null | undefined>(undefined);
+interface Row {
+  /** Chips may grow to fill the row. */
+  canFill: boolean;
+  /** Only in a row that scrolls. */
+  reveal?: { current: Reveal };
+}
+
+const RowContext = createContext<Row>({ canFill: true });
 
 /** Chips in a scrolling line. In wide windows they wrap, since a mouse can't easily scroll sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
   const description = useDescription();
+  const isInLayer = use(LayerContext).depth > 0;
   if (useWideWindow()) {
     return (
       <View {...description} role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
-        <RowContext value={null}>{children}</RowContext>
+        {/* In a form they are as wide as its fields, but on a wide page they would be much too wide. */}
+        <RowContext value={{ canFill: isInLayer }}>{children}</RowContext>
       </View>
     );
   }
@@ -74,25 +83,24 @@ function ScrollingRow({ label, children }: ChipRowProps) {
         if (chosen.current) reveal(chosen.current, false);
       }}
     >
-      <RowContext value={latest}>{children}</RowContext>
+      <RowContext value={{ canFill: true, reveal: latest }}>{children}</RowContext>
     </ScrollView>
   );
 }
 
-/** Whether chips may share the room. In wide windows, those of a row are as wide as their words need. */
-export const useSharedRoom = () => use(RowContext) !== null;
+export const useCanFill = () => use(RowContext).canFill;
 
 /** Scrolls a row to the selected chip. Pass the result to its `onLayout`. */
 export function useChosenInSight(isChosen: boolean) {
-  const row = use(RowContext);
+  const { reveal } = use(RowContext);
   const place = useRef<LayoutRectangle | null>(null);
   useEffect(() => {
-    if (isChosen && place.current) row?.current(place.current, true);
-  }, [isChosen, row]);
-  if (!row) return undefined;
+    if (isChosen && place.current) reveal?.current(place.current, true);
+  }, [isChosen, reveal]);
+  if (!reveal) return undefined;
   return ({ nativeEvent }: LayoutChangeEvent) => {
     place.current = nativeEvent.layout;
-    if (isChosen) row.current(nativeEvent.layout, false);
+    if (isChosen) reveal.current(nativeEvent.layout, false);
   };
 }
 
