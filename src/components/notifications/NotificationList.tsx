@@ -7,7 +7,6 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
-import { COLUMN_WIDTH } from '@/theme/widths';
 import { NotificationRow } from './NotificationRow';
 
 interface NotificationListProps {
@@ -38,7 +37,7 @@ export function NotificationList({
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
   return (
-    <ScrollingContent maxWidth={COLUMN_WIDTH} onRefresh={isInFeed ? actions.refresh : undefined}>
+    <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (

@@ -13,7 +13,7 @@ import { nothingUnread } from '@/domain/notifications/notificationTexts';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
-import { COLUMN_WIDTH } from '@/theme/widths';
+import { FIELD_WIDTH } from '@/theme/widths';
 import { foundText } from '@/utils/values/texts';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
@@ -92,7 +92,6 @@ export function AllNotificationsScreen() {
         ]}
         value={tab}
         onChange={setTab}
-        maxWidth={COLUMN_WIDTH}
       >
         <NotificationList
           key={tab}
@@ -118,11 +117,5 @@ export function AllNotificationsScreen() {
 }
 
 const styles = StyleSheet.create({
-  search: {
-    width: '100%',
-    maxWidth: COLUMN_WIDTH,
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-  },
+  search: { maxWidth: FIELD_WIDTH + 32, paddingHorizontal: 16, paddingVertical: 8 },
 });

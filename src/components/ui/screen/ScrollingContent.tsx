@@ -1,8 +1,9 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, use, useState } from 'react';
 import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { PAGE_WIDTH } from '@/theme/widths';
+import { BelowTabs } from '../tabs/Tabs';
 import { FieldScroll } from './FieldScroll';
 
 export interface ScrollingContentProps {
@@ -28,7 +29,11 @@ export function ScrollingContent(props: ScrollingContentProps) {
   return (
     <FieldScroll
       ref={scrollRef}
-      contentContainerStyle={[styles.column, { maxWidth, paddingBottom: 24 + bottom }]}
+      contentContainerStyle={[
+        styles.column,
+        !use(BelowTabs) && styles.centred,
+        { maxWidth, paddingBottom: 24 + bottom },
+      ]}
       refreshControl={
         onRefresh && (
           <RefreshControl
@@ -46,5 +51,6 @@ export function ScrollingContent(props: ScrollingContentProps) {
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, alignSelf: 'center', width: '100%', gap: 12, padding: 16 },
+  column: { flexGrow: 1, width: '100%', gap: 12, padding: 16 },
+  centred: { alignSelf: 'center' },
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
 import { useIsInFront } from '@/hooks/ui/useLayer';
@@ -12,6 +12,9 @@ import { followed, isSwipe, stepAfter } from './tabSwipe';
  */
 const useNativeDriver = false;
 
+/** Whether a component is below tabs. Its content then begins where they do, and isn't centred. */
+export const BelowTabs = createContext(false);
+
 interface TabsProps<Key extends string> extends TabBarProps<Key> {
   /** Called on a swipe instead of `onChange`, if it has a different effect than a press. */
   onSwipe?: (key: Key) => void;
@@ -23,7 +26,7 @@ interface TabsProps<Key extends string> extends TabBarProps<Key> {
 
 /** A tab bar with content that can be swiped to the adjacent tabs. */
 export function Tabs<Key extends string>(props: TabsProps<Key>) {
-  const { tabs, value, onChange, maxWidth, onSwipe, threshold = 0.2, children } = props;
+  const { tabs, value, onChange, onSwipe, threshold = 0.2, children } = props;
   const { width } = useWindowDimensions();
   const isInFront = useIsInFront();
   const [offset] = useState(() => new Animated.Value(0));
@@ -67,10 +70,10 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
 
   return (
     <>
-      <TabBar tabs={tabs} value={value} onChange={press} maxWidth={maxWidth} />
+      <TabBar tabs={tabs} value={value} onChange={press} />
       <View role="tabpanel" accessibilityLabel={tabs[position.index]?.label} style={styles.fill} {...swipe}>
         <Animated.View style={[styles.fill, { transform: [{ translateX: offset }] }]}>
-          {children}
+          <BelowTabs value>{children}</BelowTabs>
         </Animated.View>
       </View>
     </>
