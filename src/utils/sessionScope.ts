@@ -9,8 +9,8 @@ const cleaners = new Set<Cleaner>();
 export interface SessionChange {
   from: string;
   to: string;
-  /** Nobody signed out in this browser tab, so the same user is expected back. */
-  isExpired: boolean;
+  /** Nobody signed out in this browser tab, so the same user may come back. */
+  isExpectedBack: boolean;
 }
 
 type Cleaner = (change: SessionChange) => unknown;
@@ -23,7 +23,7 @@ export function onSessionEnd(clean: Cleaner): () => void {
   };
 }
 
-export function endSessionScope(change: SessionChange = { from: '', to: '', isExpired: false }) {
+export function endSessionScope(change: SessionChange = { from: '', to: '', isExpectedBack: false }) {
   current += 1;
   for (const clean of [...cleaners]) clean(change);
 }

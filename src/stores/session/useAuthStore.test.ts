@@ -181,7 +181,7 @@ test('a session that ends or opens in another tab does so here', async () => {
 
 test('the same user is expected back, unless they have signed out in this tab', async () => {
   const ends: boolean[] = [];
-  const stop = onSessionEnd(({ from, isExpired }) => from && ends.push(isExpired));
+  const stop = onSessionEnd(({ from, isExpectedBack }) => from && ends.push(isExpectedBack));
   await signIn();
   credentials.clear();
   credentials.changeElsewhere();

@@ -39,8 +39,8 @@ export interface AuthState extends SessionSnapshot {
   /** It is known whether somebody is signed in. Until then, `error` tells why it couldn't be determined. */
   isInitialized: boolean;
   error: string | null;
-  /** The last session ended, but nobody signed out in this browser tab: its user is expected back. */
-  isExpired: boolean;
+  /** Read when a session ends: nobody signed out in this browser tab, so its user may come back. */
+  isExpectedBack: boolean;
   /** Follows each change of `user` and `userType` by itself. */
   isSubLocationUser: boolean;
 
@@ -65,10 +65,14 @@ const SIGNED_OUT = {
   isLoading: false,
   isInitialized: true,
   error: null,
-  isExpired: false,
+  isExpectedBack: false,
 };
 
-const EXPIRED = { ...SIGNED_OUT, isExpired: true, error: 'Your session has expired. Please log in again.' };
+const EXPIRED = {
+  ...SIGNED_OUT,
+  isExpectedBack: true,
+  error: 'Your session has expired. Please log in again.',
+};
 
 /** Removes everything that could restore the session. */
 async function clearStoredSession() {
@@ -80,6 +84,16 @@ async function clearStoredSession() {
 async function clearRefusedSession(token: string) {
   const stored = await secureStorage.getToken().catch(() => null);
   if (!stored || stored === token) await clearStoredSession();
+}
+
+/** Another browser tab may just have signed in somebody else, whose record must stay beside their token. */
+export async function storeUser(token: string | null, user: TenantUser, userType?: UserType) {
+  try {
+    if ((await secureStorage.getToken()) !== token) return;
+    await Promise.all([secureStorage.setUser(user), userType && secureStorage.setUserType(userType)]);
+  } catch {
+    // The storage logs its errors.
+  }
 }
 
 export const useAuthStore = create<AuthState>()((change, get, store) => {
@@ -110,7 +124,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
       isAuthenticated: true,
       isLoading: false,
       isInitialized: true,
-      isExpired: false,
+      isExpectedBack: false,
     });
   }
 
@@ -217,7 +231,7 @@ export const useAuthStore = create<AuthState>()((change, get, store) => {
 
     updateUser(user) {
       set({ user });
-      secureStorage.setUser(user).catch(() => undefined);
+      storeUser(get().token, user);
     },
 
     sellWithoutTax() {
@@ -245,7 +259,7 @@ export function sessionKey({ user, isAuthenticated }: AuthState): string {
 
 useAuthStore.subscribe((state, previous) => {
   const [from, to] = [sessionKey(previous), sessionKey(state)];
-  if (from !== to) endSessionScope({ from, to, isExpired: state.isExpired });
+  if (from !== to) endSessionScope({ from, to, isExpectedBack: state.isExpectedBack });
   writeSnapshot(state);
 });
 
@@ -264,7 +278,7 @@ async function followOtherTabs(): Promise<void> {
     });
   } else if (stored !== state.token) {
     // Also if the new token can't be read: the former user's records must not stay on screen.
-    useAuthStore.setState({ ...SIGNED_OUT, isLoading: true, isExpired: true });
+    useAuthStore.setState({ ...SIGNED_OUT, isLoading: true, isExpectedBack: true });
     await state.checkAuth();
   }
 }

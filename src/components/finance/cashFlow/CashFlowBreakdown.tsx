@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
+import { Grid } from '@/components/ui/cards/Grid';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
@@ -28,12 +29,14 @@ export function CashFlowBreakdown({ data: { summary, breakdown } }: { data: Cash
         <Text preset="button" role="heading">
           Cash Flow Breakdown
         </Text>
-        {shares.map(({ label, amount, percentage, color }) => (
-          <View key={label} style={styles.share}>
-            <DetailsRows isCompact rows={[{ label, value: formatCurrency(amount), color }]} />
-            <UsageBar label={label} percent={percentage} color={color} text={percentText(percentage)} />
-          </View>
-        ))}
+        <Grid columns={1} wideColumns={3}>
+          {shares.map(({ label, amount, percentage, color }) => (
+            <View key={label} style={styles.share}>
+              <DetailsRows isCompact rows={[{ label, value: formatCurrency(amount), color }]} />
+              <UsageBar label={label} percent={percentage} color={color} text={percentText(percentage)} />
+            </View>
+          ))}
+        </Grid>
         <DetailsRows
           isCompact
           rows={[

@@ -120,13 +120,15 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       ]}
     >
       <View style={[styles.bars, isWide && styles.line]}>
-        <ActionBar
-          actions={[
-            { icon: 'qr-code-outline', label: 'Print with QR', onPress: handlePrintWithQR },
-            { icon: 'share-social-outline', label: 'Share QR Data', onPress: handleShareQRData },
-            { icon: 'copy-outline', label: 'Copy Data', onPress: handleCopyQRData },
-          ]}
-        />
+        <View style={isWide && styles.actions}>
+          <ActionBar
+            actions={[
+              { icon: 'qr-code-outline', label: 'Print with QR', onPress: handlePrintWithQR },
+              { icon: 'share-social-outline', label: 'Share QR Data', onPress: handleShareQRData },
+              { icon: 'copy-outline', label: 'Copy Data', onPress: handleCopyQRData },
+            ]}
+          />
+        </View>
         {receive && (
           <Button
             icon="wallet-outline"
@@ -184,5 +186,6 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
 
 const styles = StyleSheet.create({
   bars: { width: '100%', gap: 8 },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  actions: { flexGrow: 1, flexBasis: 300 },
 });

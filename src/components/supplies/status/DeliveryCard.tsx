@@ -17,6 +17,7 @@ import {
   stepAllocation,
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { showToast } from '@/stores/core/overlays';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { typedAmount } from '@/utils/values/numbers';
@@ -153,6 +154,7 @@ interface AmountPanelProps {
 
 function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const [text, setText] = useState('');
+  const isWide = useWideWindow();
   const amount = typedAmount(text);
   const add = () => amount > 0 && onAdd(amount);
   const left = unallocatedUnits(line);
@@ -170,7 +172,7 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
         onChange={setText}
         onSubmitEditing={add}
       />
-      <Button title="Add" disabled={amount <= 0} onPress={add} />
+      <Button title="Add" disabled={amount <= 0} onPress={add} style={isWide && styles.add} />
     </View>
   );
 }
@@ -185,4 +187,5 @@ const styles = StyleSheet.create({
   facility: { flex: 1 },
   amount: { width: 88, fontWeight: '600', textAlign: 'center' },
   panel: { flex: 1, gap: 12 },
+  add: { alignSelf: 'flex-end', minWidth: 120 },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/ui/Button';
 import { OpenerField } from '@/components/ui/fields/OpenerField';
+import { SheetButton } from '@/components/ui/sheets/SheetFooter';
 import { Text } from '@/components/ui/Text';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { layoutStyles } from '@/theme/layoutStyles';
@@ -40,7 +40,7 @@ export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacility
         <FacilitySheet
           title="Select Facility for Resupply"
           panel={(facility) => (
-            <Button
+            <SheetButton
               title={`Select ${facility.name}`}
               onPress={() => select(facility)}
               style={layoutStyles.flex1}

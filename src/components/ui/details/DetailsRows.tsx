@@ -33,10 +33,10 @@ interface DetailsRowsProps {
  */
 export function DetailsRows({ rows, isCompact, isSum }: DetailsRowsProps) {
   const shown = rows.filter(hasValue);
-  const hasPairs = useWideWindow() && !isSum && shown.length > 1;
+  const hasPairs = useWideWindow() && !isSum;
   const place = hasPairs && styles.half;
   return (
-    <View style={[isCompact && styles.compact, hasPairs && styles.pairs]}>
+    <View style={[isCompact && shown.length > 0 && styles.compact, hasPairs && styles.pairs]}>
       {shown.map((row, index) => (
         <Row key={index} {...row} isLined={!isCompact} style={place} />
       ))}

@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12 },
   atEnd: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   shared: { flex: 1, paddingHorizontal: 8 },
-  wide: { minWidth: 120 },
+  wide: { flexShrink: 1, minWidth: 120 },
 });

@@ -67,17 +67,17 @@ test('what an expired session leaves is there for its user alone, with its doubt
     return form;
   }
   const reopen = () => openForm(BASKET).form.current.values.lines;
-  const expired = { from: 'ann', to: '', isExpired: true };
+  const expired = { from: 'ann', to: '', isExpectedBack: true };
 
   expire();
   endSessionScope(expired);
-  endSessionScope({ from: '', to: 'ben', isExpired: false });
-  endSessionScope({ from: 'ben', to: '', isExpired: false });
-  endSessionScope({ from: '', to: 'ann', isExpired: false });
+  endSessionScope({ from: '', to: 'ben', isExpectedBack: false });
+  endSessionScope({ from: 'ben', to: '', isExpectedBack: false });
+  endSessionScope({ from: '', to: 'ann', isExpectedBack: false });
   expect(reopen()).toEqual([]);
 
   expire();
-  endSessionScope({ ...expired, isExpired: false });
+  endSessionScope({ ...expired, isExpectedBack: false });
   expect(reopen()).toEqual([]);
 
   const left = expire();
@@ -86,10 +86,10 @@ test('what an expired session leaves is there for its user alone, with its doubt
   // A late response may still change the form before it disappears.
   left.type('tea', 'milk');
   left.close();
-  endSessionScope({ from: '', to: 'ann', isExpired: false });
+  endSessionScope({ from: '', to: 'ann', isExpectedBack: false });
   // The next session may expire before the form is opened.
   endSessionScope(expired);
-  endSessionScope({ from: '', to: 'ann', isExpired: false });
+  endSessionScope({ from: '', to: 'ann', isExpectedBack: false });
   const again = openForm(BASKET);
   const problem = `Last attempt: ${MAYBE_DONE_TEXT}`;
   expect(again.form.current).toMatchObject({ values: { lines: ['tea'] }, problem });

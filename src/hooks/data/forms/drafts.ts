@@ -24,9 +24,9 @@ const suspects = new Set<string>();
 /** Drafts from an expired session, until the next sign-in: only the same user at the same place gets them. */
 let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 
-onSessionEnd(({ from, to, isExpired }) => {
+onSessionEnd(({ from, to, isExpectedBack }) => {
   const returning = [...(to === left.owner ? left.drafts : [])];
-  left = { owner: from, drafts: new Map(isExpired ? [...drafts, ...open] : []) };
+  left = { owner: from, drafts: new Map(isExpectedBack ? [...drafts, ...open] : []) };
   for (const draft of left.drafts.values()) {
     // Pending responses won't reach anybody.
     draft.attempts.giveUp();

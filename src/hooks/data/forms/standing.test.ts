@@ -39,9 +39,9 @@ test.each([
       }),
     );
     await act(async () => void result.current.submit());
-    endSessionScope({ from: 'ann', to: '', isExpired: false });
+    endSessionScope({ from: 'ann', to: '', isExpectedBack: false });
     unmount();
-    endSessionScope({ from: '', to: 'ann', isExpired: false });
+    endSessionScope({ from: '', to: 'ann', isExpectedBack: false });
     expect(openDialog()?.message).toBe(word);
     // The service has rejected the token that the undo would need.
     expect(undo).not.toHaveBeenCalled();

@@ -1,11 +1,14 @@
+import { use } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
+import { LayerContext } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
-import { useCanFill, useChosenInSight } from './ChipRow';
+import { useChosenInSight } from './ChipRow';
 
 interface ChipProps {
   label: string;
@@ -23,7 +26,9 @@ interface ChipProps {
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();
-  const canFill = useCanFill();
+  const isInLayer = use(LayerContext).depth > 0;
+  // In a form, shared chips are as wide as its fields, but on a wide page they would be much too wide.
+  const isFilling = !useWideWindow() || isInLayer;
   // A scrolling row would let a long name, such as a bank's, grow beyond the window.
   const maxWidth = useWindowDimensions().width - 64;
   return (
@@ -37,7 +42,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       style={[
         styles.chip,
         { maxWidth },
-        isShared && canFill && styles.shared,
+        isShared && isFilling && styles.shared,
         disabled && !isChosen && styles.dead,
         isChosen
           ? { backgroundColor: controls.primary, borderColor: controls.primary }

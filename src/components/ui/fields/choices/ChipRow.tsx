@@ -7,7 +7,6 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { LayerContext } from '@/hooks/ui/useLayer';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useDescription } from '../fieldNote';
 
@@ -19,24 +18,15 @@ interface ChipRowProps {
 
 type Reveal = (chip: LayoutRectangle, isPressed: boolean) => void;
 
-interface Row {
-  /** Chips may grow to fill the row. */
-  canFill: boolean;
-  /** Only in a row that scrolls. */
-  reveal?: { current: Reveal };
-}
-
-const RowContext = createContext<Row>({ canFill: true });
+const RowContext = createContext<{ current: Reveal } | null>(null);
 
 /** Chips in a scrolling line. In wide windows they wrap, since a mouse can't easily scroll sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
   const description = useDescription();
-  const isInLayer = use(LayerContext).depth > 0;
   if (useWideWindow()) {
     return (
       <View {...description} role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
-        {/* In a form they are as wide as its fields, but on a wide page they would be much too wide. */}
-        <RowContext value={{ canFill: isInLayer }}>{children}</RowContext>
+        {children}
       </View>
     );
   }
@@ -83,24 +73,22 @@ function ScrollingRow({ label, children }: ChipRowProps) {
         if (chosen.current) reveal(chosen.current, false);
       }}
     >
-      <RowContext value={{ canFill: true, reveal: latest }}>{children}</RowContext>
+      <RowContext value={latest}>{children}</RowContext>
     </ScrollView>
   );
 }
 
-export const useCanFill = () => use(RowContext).canFill;
-
 /** Scrolls a row to the selected chip. Pass the result to its `onLayout`. */
 export function useChosenInSight(isChosen: boolean) {
-  const { reveal } = use(RowContext);
+  const row = use(RowContext);
   const place = useRef<LayoutRectangle | null>(null);
   useEffect(() => {
-    if (isChosen && place.current) reveal?.current(place.current, true);
-  }, [isChosen, reveal]);
-  if (!reveal) return undefined;
+    if (isChosen && place.current) row?.current(place.current, true);
+  }, [isChosen, row]);
+  if (!row) return undefined;
   return ({ nativeEvent }: LayoutChangeEvent) => {
     place.current = nativeEvent.layout;
-    if (isChosen) reveal.current(nativeEvent.layout, false);
+    if (isChosen) row.current(nativeEvent.layout, false);
   };
 }
 
