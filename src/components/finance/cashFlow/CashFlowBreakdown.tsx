@@ -1,57 +1,81 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
-import { Grid } from '@/components/ui/cards/Grid';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Text } from '@/components/ui/Text';
 import type { CashFlowData } from '@/domain/finance/cashFlow';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import type { Accent } from '@/theme/accents';
 import { percentText } from '@/utils/values/numbers';
 import { METRICS } from './metrics';
 
 export function CashFlowBreakdown({ data: { summary, breakdown } }: { data: CashFlowData }) {
   const { formatCurrency } = useCurrency();
-  const shares = [
-    { ...breakdown.sales, label: 'Sales Revenue', color: METRICS.sales.color },
-    { ...breakdown.services, label: 'Service Revenue', color: METRICS.services.color },
-    // The share refers to the growth, the amount to the assets' value.
-    {
-      ...breakdown.assets,
-      amount: summary.totalAssetCurrentValue,
-      label: 'Asset Value',
-      color: METRICS.assets.color,
-    },
-  ];
+  const { sales, services, assets } = breakdown;
+  const isWide = useWideWindow();
   return (
     <>
-      <Card style={styles.card}>
+      <Card style={styles.parts}>
         <Text preset="button" role="heading">
           Cash Flow Breakdown
         </Text>
-        <Grid columns={1} wideColumns={3}>
-          {shares.map(({ label, amount, percentage, color }) => (
-            <View key={label} style={styles.share}>
-              <DetailsRows isCompact rows={[{ label, value: formatCurrency(amount), color }]} />
-              <UsageBar label={label} percent={percentage} color={color} text={percentText(percentage)} />
-            </View>
-          ))}
-        </Grid>
-        <DetailsRows
-          isCompact
-          rows={[
-            { label: '• Growth this period:', value: formatCurrency(summary.totalAssetGrowth) },
-            summary.totalAssetWithdrawals > 0 && {
-              label: '• Withdrawn this period:',
-              value: `-${formatCurrency(summary.totalAssetWithdrawals)}`,
-              color: 'danger',
-            },
-          ]}
-        />
+        <View style={[styles.parts, isWide && styles.columns]}>
+          <Share {...sales} label="Sales Revenue" color={METRICS.sales.color} />
+          <Share {...services} label="Service Revenue" color={METRICS.services.color} />
+          {/* The share refers to the growth, the amount to the assets' value. */}
+          <Share
+            percentage={assets.percentage}
+            amount={summary.totalAssetCurrentValue}
+            label="Asset Value"
+            color={METRICS.assets.color}
+          >
+            <DetailsRows
+              isCompact
+              rows={[
+                { label: '• Growth this period:', value: formatCurrency(summary.totalAssetGrowth) },
+                summary.totalAssetWithdrawals > 0 && {
+                  label: '• Withdrawn this period:',
+                  value: `-${formatCurrency(summary.totalAssetWithdrawals)}`,
+                  color: 'danger',
+                },
+              ]}
+            />
+          </Share>
+        </View>
       </Card>
       <InfoBox text="Cash flow shows total inflow from sales, services, and asset value growth during the selected period. Asset Value is the current total of all assets as of the period end. Withdrawals are shown separately and reduce the current balance without affecting the period's growth figure." />
     </>
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 12 }, share: { gap: 4 } });
+interface ShareProps {
+  label: string;
+  amount: number;
+  percentage: number;
+  color: Accent;
+  children?: ReactNode;
+}
+
+function Share({ label, amount, percentage, color, children }: ShareProps) {
+  const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
+  return (
+    <View style={[styles.parts, isWide && styles.column]}>
+      <View style={styles.share}>
+        <DetailsRows isCompact rows={[{ label, value: formatCurrency(amount), color }]} />
+        <UsageBar label={label} percent={percentage} color={color} text={percentText(percentage)} />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  parts: { gap: 12 },
+  columns: { flexDirection: 'row', gap: 32 },
+  column: { flex: 1 },
+  share: { gap: 4 },
+});

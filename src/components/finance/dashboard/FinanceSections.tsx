@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { FoldingCard } from '@/components/ui/cards/FoldingCard';
+import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { Account } from '@/domain/accounts/account';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
@@ -30,7 +31,7 @@ export function FinanceSections({
   ];
 
   return (
-    <>
+    <Grid columns={1} wideColumns={2}>
       {supplierDebt && supplierDebt.totalOwed > 0 && (
         <Section
           title={`Supplier Debt (${supplierDebt.supplierCount})`}
@@ -74,7 +75,7 @@ export function FinanceSections({
           startsClosed
         />
       )}
-    </>
+    </Grid>
   );
 }
 

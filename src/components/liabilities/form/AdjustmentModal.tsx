@@ -60,6 +60,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
   return (
     <FormSheet
       isTall
+      maxHeight={960}
       title="Adjust Liability"
       submitText={isInsufficient ? 'Insufficient Funds' : texts.submit}
       cancelText="Cancel"

@@ -75,6 +75,7 @@ function Till(props: SalesFormProps) {
       isFixed
       isTall
       maxWidth={760}
+      maxHeight={960}
       right={
         currentStep === 'products' && (
           <IconButton

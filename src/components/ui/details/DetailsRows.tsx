@@ -23,17 +23,18 @@ interface DetailsRowsProps {
   rows: readonly (DetailsRow | false | undefined)[];
   /** With less space and without lines, as on cards. */
   isCompact?: boolean;
-  /** The amounts add up, so they stay one below the other. */
-  isSum?: boolean;
 }
 
 /**
  * Rows with a label on the left and its value on the right. Where there is room, two of them stand side by side:
  * otherwise the values would be far from their labels.
  */
-export function DetailsRows({ rows, isCompact, isSum }: DetailsRowsProps) {
+export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
   const shown = rows.filter(hasValue);
-  const hasPairs = useWideWindow() && !isSum;
+  // A total stays below what it adds up.
+  const isSum = shown.findIndex(({ isStrong }) => isStrong) > 0;
+  // A single text may be long, so it has the whole width.
+  const hasPairs = useWideWindow() && !isSum && (isCompact || shown.length > 1);
   const place = hasPairs && styles.half;
   return (
     <View style={[isCompact && shown.length > 0 && styles.compact, hasPairs && styles.pairs]}>

@@ -40,7 +40,6 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
       <View style={[styles.rule, { backgroundColor: colors.border }]} />
       <DetailsRows
         isCompact
-        isSum
         rows={[
           { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
           isTaxed(entries, tax) && { label: `Tax (${taxName}):`, value: formatCurrency(totals.tax) },
