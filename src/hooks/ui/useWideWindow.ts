@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { FIELD_WIDTH } from '@/theme/widths';
 
 /** From this width on, lists are tables and the side menu is pinned. */
 export const WIDE_WINDOW = 768;
@@ -6,6 +7,11 @@ export const WIDE_WINDOW = 768;
 /** Updates when the window is resized or the phone is rotated. */
 export function useWideWindow(): boolean {
   return useWindowDimensions().width >= WIDE_WINDOW;
+}
+
+/** For a search field or a switch above a list, which would otherwise become much too wide. */
+export function useFieldLimit(): { maxWidth: number } | undefined {
+  return useWindowDimensions().width < 1024 ? undefined : { maxWidth: FIELD_WIDTH };
 }
 
 /** How many of a list's cards fit well side by side. */

@@ -58,7 +58,7 @@ export function LowStockScreen() {
   const head = (
     <>
       <ListToolbar search={{ ...products.searchField, placeholder: 'Search low stock products...' }} />
-      <Grid columns={2}>
+      <Grid columns={2} wideColumns={4}>
         <FigureCard title="Total Low Stock Items" valueColor="warning" value={figure(products.total)} />
         <FigureCard title="Critical / Out of Stock" valueColor="danger" value={figure(critical.length)} />
       </Grid>

@@ -60,7 +60,6 @@ export function AdjustmentModal(props: AdjustmentProps) {
   return (
     <FormSheet
       isTall
-      maxHeight={960}
       title="Adjust Liability"
       submitText={isInsufficient ? 'Insufficient Funds' : texts.submit}
       cancelText="Cancel"

@@ -73,9 +73,8 @@ function Till(props: SalesFormProps) {
       isBusy={form.isSubmitting}
       isFirm
       isFixed
-      isTall
       maxWidth={760}
-      maxHeight={960}
+      maxHeight={1140}
       right={
         currentStep === 'products' && (
           <IconButton

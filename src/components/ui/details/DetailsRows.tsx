@@ -87,12 +87,13 @@ function Row({
 
 const styles = StyleSheet.create({
   compact: { marginVertical: -4 },
-  pairs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 32 },
+  pairs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 48 },
   half: { flexGrow: 1, flexShrink: 1, flexBasis: 300, minWidth: '40%' },
   // A value that doesn't fit beside its label moves below it, so that amounts aren't broken.
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: 16,

@@ -5,7 +5,7 @@ import { FormMessages } from '../fields/FormMessages';
 import { Sheet } from './Sheet';
 import { SheetButton, SheetFooter } from './SheetFooter';
 
-interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall' | 'maxHeight'> {
+interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
   title: string;
   /** The result of `useForm` or `useMoneyForm`. */
   form: {
@@ -43,7 +43,6 @@ export function FormSheet(props: FormSheetProps) {
       isBusy={form.isBusy}
       isFirm
       isTall={props.isTall}
-      maxHeight={props.maxHeight}
       footer={
         <SheetFooter problem={missing || form.problem} isHint={Boolean(missing)}>
           {cancelText && (

@@ -60,7 +60,7 @@ export function PickerSheet({ title, options, value, onChoose, onClose, footer }
     );
   }
   return (
-    <Sheet {...frame} isFixed isTall>
+    <Sheet {...frame} isFixed maxHeight={760}>
       <View style={styles.search}>
         <SearchField placeholder="Search..." value={text} onChange={setText} onSearch={setText} />
         <Told question={wanted} text={foundText('choices', found.length)} />

@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   },
   above: { textAlign: 'center' },
   // It wraps beside the buttons, and only moves above them if there is no room at all.
-  beside: { flexGrow: 1, flexBasis: 160, maxWidth: '100%' },
+  beside: { flexGrow: 1, flexBasis: 120, maxWidth: '100%' },
   buttons: { flexDirection: 'row', gap: 12 },
   atEnd: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   shared: { flex: 1, paddingHorizontal: 8 },

@@ -8,6 +8,7 @@ import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useProfile } from '@/hooks/users/useProfile';
 import { timing } from '@/platform/motion';
 import { showToast } from '@/stores/core/overlays';
+import { COLUMN_WIDTH } from '@/theme/widths';
 import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
 import { ProfileForm } from './ProfileForm';
 
@@ -53,7 +54,7 @@ export function ProfileScreen() {
   return (
     <ScrollingPage
       title="My Profile"
-      maxWidth={720}
+      maxWidth={COLUMN_WIDTH}
       scrollRef={scrollRef}
       onRefresh={handleRefresh}
       actions={[

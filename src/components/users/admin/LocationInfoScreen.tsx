@@ -15,6 +15,7 @@ import type { LocationInfo } from '@/domain/users/locationInfo';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useLocationInfo } from '@/hooks/users/useLocationInfo';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
@@ -29,6 +30,7 @@ export function LocationInfoScreen() {
   const { isBranch } = viewer;
   const { info, logo, userCount, failure, isLoading, reload } = useLocationInfo();
   const openWebPage = useWebPage();
+  const isWide = useWideWindow();
   const webPath = `${useAuthStore(webHomePath)}/${isBranch ? 'location-info' : 'business-information'}`;
 
   useFailureToast(failure, info !== undefined);
@@ -53,7 +55,7 @@ export function LocationInfoScreen() {
   const usersRoute = mayAtMain(viewer, 'viewAllUsers')
     ? '/(screens)/admin/users'
     : '/(screens)/admin/location-users';
-  const action = { kind: 'outline', style: styles.action } as const;
+  const action = { kind: 'outline' as const, style: [styles.action, !isWide && styles.shared] };
   return (
     <ScrollingPage {...frame} onRefresh={reload}>
       <Head info={info} logo={logo} />
@@ -123,7 +125,8 @@ const styles = StyleSheet.create({
   logo: { width: LOGO, height: LOGO, borderRadius: 16 },
   name: { flex: 1, gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  action: { flexGrow: 1, paddingHorizontal: 12 },
+  action: { paddingHorizontal: 12 },
+  shared: { flexGrow: 1 },
   note: { alignItems: 'center', gap: 12 },
   centered: { textAlign: 'center' },
 });

@@ -165,7 +165,7 @@ const DRAW_DISTANCE = Platform.OS === 'web' ? 60 : undefined;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
+  column: { width: '100%', maxWidth: COLUMN_WIDTH + 32, alignSelf: 'center' },
   place: { flexGrow: 1, minHeight: 160 },
   // In a box of its own, the sticky table header would scroll away with the head.
   header: Platform.OS === 'web' ? { display: 'contents' } : {},
