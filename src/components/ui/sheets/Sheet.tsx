@@ -38,9 +38,8 @@ interface SheetProps {
 }
 
 /**
- * A sheet above the screen: from the bottom on phones, and below the same line in wide windows, so that
- * nothing moves when it grows. Only mount it while it is open. A sheet opened by another is rendered inside
- * that one.
+ * A sheet above the screen: from the bottom on phones, from the top in wide windows, where it grows without
+ * moving its fields. Only mount it while it is open. A sheet opened by another is rendered inside that one.
  */
 export function Sheet(props: SheetProps) {
   const { title, onClose, isBusy, isFirm } = props;
@@ -61,10 +60,9 @@ export function Sheet(props: SheetProps) {
       isBusy={isBusy}
       isFirm={isFirm}
       animation={isWide ? 'fade' : 'slide'}
-      style={[isWide ? styles.centered : styles.atBottom, edges]}
+      style={[isWide ? styles.atTop : styles.atBottom, edges]}
       sheetTop={sheetTop}
     >
-      {isWide && <View style={styles.above} />}
       <Frame {...props} isWide={isWide} onPlace={setSheetTop} />
     </ModalLayer>
   );
@@ -156,9 +154,7 @@ function Frame(props: FrameProps) {
 
 const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
-  centered: { alignItems: 'center' },
-  // A sheet that needs this room, too, gets it.
-  above: { flexBasis: '5%', flexShrink: 1 },
+  atTop: { alignItems: 'center' },
   sheet: {
     width: '100%',
     maxHeight: '100%',
