@@ -60,12 +60,6 @@ export function RecordSearch({ searchTerm, onSearch }: RecordSearchProps) {
 const styles = StyleSheet.create({
   folded: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   term: { flexShrink: 1 },
-  open: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 8,
-  },
+  open: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
   field: { flexGrow: 1, flexBasis: 280 },
 });

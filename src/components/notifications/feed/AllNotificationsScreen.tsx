@@ -116,6 +116,4 @@ export function AllNotificationsScreen() {
   );
 }
 
-const styles = StyleSheet.create({
-  search: { marginHorizontal: 16, marginVertical: 8 },
-});
+const styles = StyleSheet.create({ search: { marginHorizontal: 16, marginVertical: 8 } });

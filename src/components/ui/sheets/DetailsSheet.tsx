@@ -37,6 +37,7 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
     <Sheet
       {...frame}
       maxWidth={880}
+      // Always equally high, so that the buttons don't move when another tab is chosen.
       isFixed={isFixed || Boolean(tabs)}
       maxHeight={tabs && 760}
       top={viewAll && <ViewAllBar {...viewAll} />}

@@ -30,7 +30,7 @@ interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
 
 /** A form in a sheet. It can't be closed while saving or by a tap beside it, and stays open on errors. */
 export function FormSheet(props: FormSheetProps) {
-  const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
+  const { title, form, submitText, accent, isIncomplete, cancelText, isTall, onClose, children } = props;
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => form.leave(onClose);
   const scrollRef = useRef<ScrollView>(null);
@@ -42,7 +42,7 @@ export function FormSheet(props: FormSheetProps) {
       scrollRef={scrollRef}
       isBusy={form.isBusy}
       isFirm
-      isTall={props.isTall}
+      isTall={isTall}
       footer={
         <SheetFooter problem={missing || form.problem} isHint={Boolean(missing)}>
           {cancelText && (

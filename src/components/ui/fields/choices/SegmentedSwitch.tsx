@@ -76,12 +76,7 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
 const PADDING = 4;
 
 const styles = StyleSheet.create({
-  pill: {
-    flexDirection: 'row',
-    borderRadius: 26,
-    borderWidth: 1,
-    padding: PADDING,
-  },
+  pill: { flexDirection: 'row', borderRadius: 26, borderWidth: 1, padding: PADDING },
   highlight: { position: 'absolute', top: PADDING, bottom: PADDING, left: PADDING, borderRadius: 22 },
   option: {
     flex: 1,
