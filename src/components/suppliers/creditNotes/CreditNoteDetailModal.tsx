@@ -44,6 +44,7 @@ function CreditNoteDetail({ opened, tab, setTab, onClose, onStatusUpdate }: Cred
       title="Credit Note Details"
       onClose={onClose}
       isFixed={isHistory}
+      maxHeight={760}
       tabs={{
         tabs: [
           { key: 'details', label: 'Details' },

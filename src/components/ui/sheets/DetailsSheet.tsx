@@ -18,6 +18,8 @@ interface DetailsSheetProps<Tab extends string> {
   tabs?: TabBarProps<Tab>;
   /** The children scroll themselves, like lists, and fill the sheet. */
   isFixed?: boolean;
+  /** The height in wide windows, if there is room and the sheet is fixed or has tabs. */
+  maxHeight?: number;
   /** Something is being saved, so the sheet can't be closed. */
   isBusy?: boolean;
   /** A tap beside the sheet doesn't close it, since something was typed. */
@@ -39,7 +41,6 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
       maxWidth={880}
       // Always equally high, so that the buttons don't move when another tab is chosen.
       isFixed={isFixed || Boolean(tabs)}
-      maxHeight={tabs && 760}
       top={viewAll && <ViewAllBar {...viewAll} />}
       footer={buttons}
     >

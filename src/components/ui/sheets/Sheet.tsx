@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useHeardFirst } from '@/hooks/ui/useHeardFirst';
 import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
@@ -101,6 +101,8 @@ function Frame(props: FrameProps) {
   const { colors } = useTheme();
   const bottom = useBottomInset();
   const fills = isTall && !isWide;
+  // Enough for most forms, whatever is chosen, but no more than a low window shows.
+  const steadyHeight = Math.min(600, useWindowDimensions().height - 250);
   return (
     <View
       accessibilityLabel={title}
@@ -133,7 +135,7 @@ function Frame(props: FrameProps) {
         <FieldScroll
           ref={scrollRef}
           style={[styles.scroll, fills && styles.grown]}
-          contentContainerStyle={[styles.content, isWide && isTall && styles.steady]}
+          contentContainerStyle={[styles.content, isWide && isTall && { minHeight: steadyHeight }]}
         >
           {children}
         </FieldScroll>
@@ -180,8 +182,6 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
   grown: { flexGrow: 1 },
   content: { padding: 16, gap: 16 },
-  // Enough for most forms, whatever is chosen.
-  steady: { minHeight: 600 },
   footer: {
     flexDirection: 'row',
     justifyContent: 'flex-end',
