@@ -9,7 +9,7 @@ export function useWideWindow(): boolean {
   return useWindowDimensions().width >= WIDE_WINDOW;
 }
 
-/** For a search field or a switch above a list, which would otherwise become much too wide. */
+/** For a search field or a switch above a list. In smaller windows, it ends where the list does. */
 export function useFieldLimit(): { maxWidth: number } | undefined {
   return useWindowDimensions().width < 1024 ? undefined : { maxWidth: FIELD_WIDTH };
 }

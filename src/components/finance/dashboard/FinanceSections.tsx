@@ -1,10 +1,11 @@
 import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { FoldingCard } from '@/components/ui/cards/FoldingCard';
-import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { Account } from '@/domain/accounts/account';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
 import { sumMoney } from '@/utils/values/money';
 import { COLORS } from './modules';
@@ -18,6 +19,7 @@ export function FinanceSections({
   figures: FinanceFigures;
 }) {
   const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
   const { banks = [], posAccounts: cards = [] } = accounts ?? {};
   const count = (figure?: number) => String(figure ?? '—');
   const money = (figure?: number) => (figure === undefined ? '—' : formatCurrency(figure));
@@ -31,7 +33,7 @@ export function FinanceSections({
   ];
 
   return (
-    <Grid columns={1} wideColumns={2}>
+    <View style={[styles.sections, isWide && styles.columns]}>
       {supplierDebt && supplierDebt.totalOwed > 0 && (
         <Section
           title={`Supplier Debt (${supplierDebt.supplierCount})`}
@@ -75,7 +77,9 @@ export function FinanceSections({
           startsClosed
         />
       )}
-    </Grid>
+      {/* Otherwise the last card of an odd number would take the whole width. */}
+      {isWide && <View style={styles.column} />}
+    </View>
   );
 }
 
@@ -91,8 +95,17 @@ function Section({
   startsClosed?: boolean;
 }) {
   return (
-    <FoldingCard title={title} icon={icon} startsUnfolded={!startsClosed}>
-      <DetailsRows rows={rows} />
-    </FoldingCard>
+    <View style={[styles.section, useWideWindow() && styles.column]}>
+      <FoldingCard title={title} icon={icon} startsUnfolded={!startsClosed}>
+        <DetailsRows rows={rows} />
+      </FoldingCard>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  sections: { marginBottom: -12 },
+  columns: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 12 },
+  section: { marginBottom: 12 },
+  column: { flexGrow: 1, flexBasis: '40%' },
+});

@@ -31,8 +31,8 @@ interface DetailsRowsProps {
  */
 export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
   const shown = rows.filter(hasValue);
-  // A total stays below what it adds up.
-  const isSum = shown.findIndex(({ isStrong }) => isStrong) > 0;
+  // A basket's total stays below what it adds up.
+  const isSum = shown.some(({ isLarge }) => isLarge);
   // A single text may be long, so it has the whole width.
   const hasPairs = useWideWindow() && !isSum && (isCompact || shown.length > 1);
   const place = hasPairs && styles.half;

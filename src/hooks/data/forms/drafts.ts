@@ -21,7 +21,7 @@ const open: Drafts = new Map();
 const inUse = new Set<string>();
 /** Names of forms that were open when rendering failed. */
 const suspects = new Set<string>();
-/** Drafts from an expired session, until the next sign-in: only the same user at the same place gets them. */
+/** Drafts of a user who may come back, until the next sign-in: only the same user at the same place gets them. */
 let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 
 onSessionEnd(({ from, to, isExpectedBack }) => {

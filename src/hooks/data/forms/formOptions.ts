@@ -40,7 +40,7 @@ export interface FormOptions<Values, Row = unknown> {
   onInvalid?: (errors: FormErrors<Values>, problem: string) => void;
   /** The values are kept under this name after closing, until saved or reset, or until the session ends. */
   draft?: string;
-  /** For forms whose values only outlast a closing that follows a doubt, or the end of an expired session. */
+  /** For forms whose values only outlast a closing after a doubt, or a session whose user may come back. */
   basket?: Basket<Values>;
   /** Closes the form some milliseconds after a success. It stays busy until then. */
   closing?: { after: number; close: () => void };
