@@ -86,7 +86,7 @@ function Row({
 }
 
 const styles = StyleSheet.create({
-  compact: { marginVertical: -4 },
+  compact: { marginTop: -8 },
   pairs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 48 },
   half: { flexGrow: 1, flexShrink: 1, flexBasis: 300, minWidth: '40%' },
   // A value that doesn't fit beside its label moves below it, so that amounts aren't broken.
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     rowGap: 4,
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
-  close: { paddingVertical: 4 },
+  close: { marginTop: 8 },
   // Otherwise long words would overflow the row in browsers.
   side: { flexShrink: 1, maxWidth: '100%' },
   large: { flex: 1 },

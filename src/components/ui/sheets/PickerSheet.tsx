@@ -49,7 +49,7 @@ export function PickerSheet({ title, options, value, onChoose, onClose, footer }
       onPress={() => onChoose(option.value)}
     />
   );
-  const frame = { title, onClose, footer, maxWidth: 440 };
+  const frame = { title, onClose, footer, maxWidth: 440, isCentred: true };
   if (options.length <= FEW) {
     return (
       <Sheet {...frame}>

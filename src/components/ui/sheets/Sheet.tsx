@@ -22,6 +22,8 @@ interface SheetProps {
   isFirm?: boolean;
   /** For content that scrolls itself, such as a list. */
   isFixed?: boolean;
+  /** In the middle of a wide window, for content that never grows. */
+  isCentred?: boolean;
   /** Stays equally high while choices add or remove fields, which would otherwise move. */
   isTall?: boolean;
   /** The maximum width in wide windows. */
@@ -42,7 +44,7 @@ interface SheetProps {
  * moving its fields. Only mount it while it is open. A sheet opened by another is rendered inside that one.
  */
 export function Sheet(props: SheetProps) {
-  const { title, onClose, isBusy, isFirm } = props;
+  const { title, onClose, isBusy, isFirm, isCentred } = props;
   const isWide = useWideWindow();
   const { left, right } = useSafeAreaInsets();
   const bottom = useBottomInset();
@@ -60,7 +62,7 @@ export function Sheet(props: SheetProps) {
       isBusy={isBusy}
       isFirm={isFirm}
       animation={isWide ? 'fade' : 'slide'}
-      style={[isWide ? styles.atTop : styles.atBottom, edges]}
+      style={[isWide ? styles.wide : styles.atBottom, isWide && isCentred && styles.centred, edges]}
       sheetTop={sheetTop}
     >
       <Frame {...props} isWide={isWide} onPlace={setSheetTop} />
@@ -156,7 +158,8 @@ function Frame(props: FrameProps) {
 
 const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
-  atTop: { alignItems: 'center' },
+  wide: { alignItems: 'center' },
+  centred: { justifyContent: 'center' },
   sheet: {
     width: '100%',
     maxHeight: '100%',
