@@ -9,10 +9,12 @@ const openProducts = (page: Page) => page.goto('/products');
 const search = (page: Page, text: string) => page.getByLabel('Search').fill(text);
 const named = (page: Page, name: string) => page.getByText(name, { exact: true });
 
-/** Presses a row's button, and confirms. */
+/** Presses a row's button, and confirms the question, where a mere Enter would cancel. */
 async function change(page: Page, action: string, answer: string, outcome: string) {
   await press(page, action);
-  await page.getByRole('dialog').getByRole('button', { name: answer, exact: true }).click();
+  const question = page.getByRole('dialog');
+  await expect(question.getByRole('button', { name: 'Cancel' })).toBeFocused();
+  await question.getByRole('button', { name: answer, exact: true }).click();
   await expect(page.getByText(outcome)).toBeVisible();
 }
 
