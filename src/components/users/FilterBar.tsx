@@ -21,7 +21,4 @@ export function FilterBar({
   );
 }
 
-const styles = StyleSheet.create({
-  above: { width: '100%' },
-  beside: { flex: 1, minWidth: 200 },
-});
+const styles = StyleSheet.create({ above: { width: '100%' }, beside: { flex: 1, minWidth: 200 } });

@@ -4,7 +4,6 @@ import { OpenerField } from '@/components/ui/fields/OpenerField';
 import { SheetButton } from '@/components/ui/sheets/SheetFooter';
 import { Text } from '@/components/ui/Text';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
-import { layoutStyles } from '@/theme/layoutStyles';
 import { FacilitySheet } from './FacilitySheet';
 
 interface ResupplyFacilityProps {
@@ -40,11 +39,7 @@ export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacility
         <FacilitySheet
           title="Select Facility for Resupply"
           panel={(facility) => (
-            <SheetButton
-              title={`Select ${facility.name}`}
-              onPress={() => select(facility)}
-              style={layoutStyles.flex1}
-            />
+            <SheetButton title={`Select ${facility.name}`} onPress={() => select(facility)} />
           )}
           onClose={() => setIsChoosing(false)}
         />

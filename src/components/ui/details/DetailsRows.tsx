@@ -38,9 +38,10 @@ export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
   const place = hasPairs && styles.half;
   return (
     <View style={[isCompact && shown.length > 0 && styles.compact, hasPairs && styles.pairs]}>
-      {shown.map((row, index) => (
-        <Row key={index} {...row} isLined={!isCompact} style={place} />
-      ))}
+      {/* Keyed by their place among all rows, so that a field stays when a row above it appears. */}
+      {rows.map(
+        (row, index) => hasValue(row) && <Row key={index} {...row} isLined={!isCompact} style={place} />,
+      )}
       {/* Otherwise the last row of an odd number would take the whole width. */}
       {hasPairs && <View style={place} />}
     </View>
