@@ -74,7 +74,11 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
 
   const figures = [
     { label: 'Total Entries', value: String(list.total) },
-    { label: 'Total Amount', value: formatCurrency(totalOf(list.rows)), color: 'danger' as const },
+    {
+      label: 'Total Amount',
+      value: list.isCompleting ? '…' : formatCurrency(totalOf(list.rows)),
+      color: 'danger' as const,
+    },
   ];
 
   return (
@@ -95,8 +99,8 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
         nameOf={entryName}
         head={
           <>
+            <PartialNote list={list} noun="entries" />
             {list.isCurrent && <FigureStrip figures={figures} />}
-            {list.isCurrent && <PartialNote list={list} noun="entries" />}
             <FilterNote period={period} onClear={handleClearFilter} />
           </>
         }

@@ -132,7 +132,7 @@ export interface ReadOptions<Row = unknown> {
 }
 
 /** The page size, and the number of parallel requests. */
-const ROWS_AT_ONCE = 100;
+export const ROWS_AT_ONCE = 100;
 const PAGES_AT_ONCE = 3;
 /** In milliseconds. If the first page takes longer, parallel requests would time out. */
 const SLOW = 7000;

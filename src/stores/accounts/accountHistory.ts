@@ -22,5 +22,6 @@ export function createHistory() {
     load: ({ source: { kind, tenantId, subLocationId, ...filters }, page, limit }) =>
       AccountService.getTransactionHistory(kind, tenantId, subLocationId, filters, page, limit),
     filters: {},
+    isSummed: true,
   });
 }

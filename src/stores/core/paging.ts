@@ -1,5 +1,5 @@
 import { type Identifier, sameId } from '@/domain/identifier';
-import { type Paging, type ReadOptions, readRows } from '@/services/core/listPage';
+import { type Paging, type ReadOptions, ROWS_AT_ONCE, readRows } from '@/services/core/listPage';
 import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
@@ -30,6 +30,8 @@ export interface PagingOptions<Row, Filters, Source, Summary> {
   isNumbered?: boolean;
   /** For a `load` that returns all rows: search and paging are done here, and only other filters reload. */
   onPhone?: Narrow<Row, Filters>;
+  /** For an endless list with sums of its rows: if one more request can load them all, it follows by itself. */
+  isSummed?: boolean;
 }
 
 /** Changes to the query. Omitted fields stay the same; without a page, a new query starts at the first. */
@@ -74,7 +76,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 ) {
   type Facts = ListFacts<Row, Filters, Source, Summary>;
   type Answer = PageAnswer<Row, Summary>;
-  const { load, onPhone, pageSize = 10 } = options;
+  const { load, onPhone, pageSize = 10, isSummed } = options;
   const start = {
     ...UNASKED,
     search: '',
@@ -163,6 +165,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
     const joined = joinPage(known, answer, page >= lastPage);
+    const isShown = isWanted();
     settle({
       content: {
         queryKey,
@@ -178,6 +181,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       ...(onPhone ? null : { page }),
       failure: null,
     });
+    if (isSummed && isShown && activity !== 'completing' && value.hasMore && total <= ROWS_AT_ONCE)
+      quietly(ask('completing', Math.ceil(ROWS_AT_ONCE / size), 'fromStart'));
     return answer;
   }
 

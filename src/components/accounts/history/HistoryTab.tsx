@@ -46,7 +46,8 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
     return list.refresh();
   }
 
-  const figures = statFigures(calculateTransactionStats(list.rows), formatCurrency);
+  const sums = statFigures(calculateTransactionStats(list.rows), formatCurrency);
+  const figures = list.isCompleting ? sums.map(({ label }) => ({ label, value: '…', note: '…' })) : sums;
 
   return (
     <PagedList
@@ -58,8 +59,8 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
       }
       head={
         <>
+          <PartialNote list={list} noun="transactions" />
           {list.rows.length > 0 && <FigureStrip figures={figures} />}
-          {list.rows.length > 0 && <PartialNote list={list} noun="transactions" />}
           {ownKind && <AccountSelector kind={ownKind} history={history} />}
         </>
       }

@@ -57,13 +57,13 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
           <Badge label="Supplier Debt" color="warning" />
         </View>
       </View>
+      <PartialNote list={supplierDebtSummary} noun="credit purchases" />
       <FigureStrip
         figures={[
           { label: 'Total Owed', value: formatCurrency(totalOwed), color: 'danger' },
           { label: 'Active Debts', value: String(debts.length) },
         ]}
       />
-      <PartialNote list={supplierDebtSummary} noun="credit purchases" />
       <View style={isWide ? styles.halves : styles.section}>
         <View style={section}>
           <Text preset="button" role="heading">{`Active Credit Purchases (${debts.length})`}</Text>

@@ -119,6 +119,8 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     isLoading: shown.isLoading,
     isRefreshing: shown.isRefreshing,
     isLoadingMore: shown.isLoadingMore,
+    /** The sums of the rows aren't known yet. */
+    isCompleting: shown.isCompleting,
     hasMore: shown.hasMore,
     searchText: search.text,
     /** The props for the search field. */
@@ -173,5 +175,6 @@ const NOT_OURS = {
   isOpening: false,
   isRefreshing: false,
   isLoadingMore: false,
+  isCompleting: false,
   hasMore: false,
 };
