@@ -82,7 +82,7 @@ test('suppliers are owed the payable amounts of the credit supplies that stand',
     totalOwed: 200,
     supplierCount: 2,
     recentSupplies: [
-      { supplierName: 'A', amount: 70 },
+      { supplierName: 'A', amount: 170 },
       { supplierName: 'Unknown Supplier', amount: 30 },
     ],
   });
