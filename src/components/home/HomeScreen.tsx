@@ -21,6 +21,7 @@ import { Greeting } from './Greeting';
 import { OnboardingModal } from './onboarding/OnboardingModal';
 import { PeriodChips } from './PeriodChips';
 import { QuickActions } from './QuickActions';
+import { Section } from './Section';
 import { TopProducts } from './TopProducts';
 
 /** How long the first render waits for the check whether to show the guide, in milliseconds. */
@@ -69,7 +70,9 @@ export function HomeScreen() {
         }
       >
         <Greeting onRefresh={reload} isRefreshing={isLoading} />
-        <PeriodChips value={period} onChange={(next) => (next === period ? reload() : setPeriod(next))} />
+        <Section title="Your Sales and Services">
+          <PeriodChips value={period} onChange={(next) => (next === period ? reload() : setPeriod(next))} />
+        </Section>
         <Told
           question={period}
           text={stats && `Total Revenue: ${formatCurrency(stats.totalRevenue)}, Sales: ${stats.totalSales}`}
