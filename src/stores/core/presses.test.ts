@@ -1,4 +1,5 @@
 import { SECOND_PRESSES } from '@/testing/secondPresses';
+import { useOverlays } from './overlays';
 import { hitsUnseen, rememberPress } from './presses';
 
 /** A view as phones report it. */
@@ -26,4 +27,31 @@ test.each(SECOND_PRESSES)('a second press $name', ({ change, y, meets, after, co
   if (change === 'rename') views.first.textContent = 'Wholesale';
   jest.advanceTimersByTime(after);
   expect(hitsUnseen(views[meets], { x: 50, y })).toBe(!counts);
+});
+
+test('slow hands don’t reach a layer that their first press has opened, whatever has closed for it', () => {
+  const [menu, question] = [
+    { id: Symbol(), depth: 1 },
+    { id: Symbol(), depth: 1 },
+  ];
+  const spot = { x: 50, y: 140 };
+  const meetsUnseenAfter = (time: number) => {
+    jest.advanceTimersByTime(time);
+    return hitsUnseen(viewAt(100), spot);
+  };
+  for (const [before, after] of [
+    [[], [question]],
+    [[menu], [menu, question]],
+    [[menu], [question]],
+  ]) {
+    useOverlays.setState({ layers: before });
+    rememberPress(viewAt(100), spot);
+    useOverlays.setState({ layers: after });
+    expect([meetsUnseenAfter(800), meetsUnseenAfter(200)]).toEqual([true, false]);
+  }
+  // What had been open before has been seen.
+  useOverlays.setState({ layers: [menu, question] });
+  rememberPress(viewAt(100), spot);
+  useOverlays.setState({ layers: [menu] });
+  expect([meetsUnseenAfter(300), meetsUnseenAfter(200)]).toEqual([true, false]);
 });
