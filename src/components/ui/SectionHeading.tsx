@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { Text } from './Text';
 
 interface SectionHeadingProps {
@@ -14,6 +15,7 @@ interface SectionHeadingProps {
 
 /** A heading, closer to the following content than to the previous one. */
 export function SectionHeading({ title, gap, isQuiet, children }: SectionHeadingProps) {
+  const isWide = useWideWindow();
   return (
     <View style={[styles.line, { marginTop: 24 - gap, marginBottom: 8 - gap }]}>
       <Text
@@ -24,7 +26,7 @@ export function SectionHeading({ title, gap, isQuiet, children }: SectionHeading
       >
         {title}
       </Text>
-      {children && <View style={styles.end}>{children}</View>}
+      {children && <View style={[styles.end, isWide && styles.atEdge]}>{children}</View>}
     </View>
   );
 }
@@ -44,4 +46,6 @@ const styles = StyleSheet.create({
   quiet: { textTransform: 'uppercase', fontWeight: '600' },
   // A button's touch target is higher than its text, and extends into the space around the heading.
   end: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -10 },
+  // Its text ends where the content below does.
+  atEdge: { marginRight: -9 },
 });

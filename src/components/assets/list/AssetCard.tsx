@@ -72,27 +72,23 @@ export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
           {contribution.failed && <Badge icon="alert-circle" color="danger" label="Failed" />}
         </View>
       )}
-      <View style={styles.figures}>
-        <DetailsRows
-          isCompact
-          rows={[
-            { label: 'Initial:', value: formatCurrency(asset.initial_value) },
-            { label: 'Current:', value: formatCurrency(asset.current_value), color: 'primary' },
-            {
-              label: 'Change:',
-              value: valueChangeText(asset, formatCurrency, ''),
-              color: moneyColor(change, isGain ? 'success' : 'danger'),
-            },
-            { label: 'Maturity:', value: formatDate(asset.maturity_date) },
-          ]}
-        />
-      </View>
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Initial:', value: formatCurrency(asset.initial_value) },
+          { label: 'Current:', value: formatCurrency(asset.current_value), color: 'primary' },
+          {
+            label: 'Change:',
+            value: valueChangeText(asset, formatCurrency, ''),
+            color: moneyColor(change, isGain ? 'success' : 'danger'),
+          },
+          { label: 'Maturity:', value: formatDate(asset.maturity_date) },
+        ]}
+      />
     </RegisterCard>
   );
 }
 
 const styles = StyleSheet.create({
   contribution: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
-  // In wide windows, the values would be too far from their labels.
-  figures: { maxWidth: 480 },
 });

@@ -19,6 +19,7 @@ export function FilterSheet(props: FilterSheetProps) {
     <Sheet
       title={title}
       onClose={onClose}
+      isCentred
       footer={
         <>
           <SheetButton kind="outline" title={clearText} onPress={onClear} />

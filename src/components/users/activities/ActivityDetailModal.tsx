@@ -14,6 +14,7 @@ export function ActivityDetailModal({ rows, onClose }: ActivityDetailModalProps)
   return (
     <Sheet
       title="Activity Details"
+      isCentred
       maxWidth={450}
       onClose={onClose}
       footer={<CloseButton onPress={onClose} />}

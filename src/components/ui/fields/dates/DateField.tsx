@@ -43,7 +43,7 @@ export function DateField(props: Omit<TextFieldProps, 'right'>) {
         }
       />
       {isOpen && (
-        <Sheet title={label} onClose={() => setIsOpen(false)} maxWidth={400}>
+        <Sheet title={label} onClose={() => setIsOpen(false)} isCentred maxWidth={440}>
           <Calendar chosen={parseTypedDay(value)} today={today} onPick={pick} />
         </Sheet>
       )}
