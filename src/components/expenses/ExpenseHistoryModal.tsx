@@ -7,6 +7,7 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { ExpenseEntry, ExpenseType } from '@/domain/expenses/expense';
 import { totalOf } from '@/domain/expenses/expenseFigures';
+import { useMissingRows } from '@/hooks/data/lists/useMissingRows';
 import { useExpenseList } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { usePeriod } from '@/hooks/ui/usePeriod';
@@ -55,6 +56,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
   const [isFiltering, setIsFiltering] = useState(false);
   const [shown, setShown] = useState<ExpenseEntry | null>(null);
   const list = useExpenseList(period, name);
+  const isSumAwaited = useMissingRows(list);
   const { print, save } = useExpenseDocuments(period).ofEntries(list, name);
 
   function show(next: DateRange) {
@@ -76,7 +78,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
     { label: 'Total Entries', value: String(list.total) },
     {
       label: 'Total Amount',
-      value: list.isCompleting ? '…' : formatCurrency(totalOf(list.rows)),
+      value: isSumAwaited ? '…' : formatCurrency(totalOf(list.rows)),
       color: 'danger' as const,
     },
   ];
@@ -99,7 +101,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
         nameOf={entryName}
         head={
           <>
-            <PartialNote list={list} noun="entries" />
+            {!isSumAwaited && <PartialNote list={list} noun="entries" />}
             {list.isCurrent && <FigureStrip figures={figures} />}
             <FilterNote period={period} onClear={handleClearFilter} />
           </>

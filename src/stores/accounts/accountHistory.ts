@@ -22,6 +22,5 @@ export function createHistory() {
     load: ({ source: { kind, tenantId, subLocationId, ...filters }, page, limit }) =>
       AccountService.getTransactionHistory(kind, tenantId, subLocationId, filters, page, limit),
     filters: {},
-    isSummed: true,
   });
 }

@@ -49,10 +49,10 @@ export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
 }
 
 /**
- * `completing` loads the rest of the rows for their sums. `repeating`, which the app does by itself, is only
- * shown where there are no rows: beside them, what could be pressed before still can.
+ * `repeating`, which the app does by itself, is only shown where there are no rows: beside them, what could be
+ * pressed before still can.
  */
-export type Activity = 'opening' | 'refreshing' | 'turning' | 'completing' | 'repeating';
+export type Activity = 'opening' | 'refreshing' | 'turning' | 'repeating';
 
 /** The state of a list; everything else is derived. */
 export interface ListFacts<Row extends ListRow, Filters, Source, Summary>
@@ -125,8 +125,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     isLoading: activity !== null && (activity !== 'repeating' || rows.length === 0),
     isOpening: activity === 'opening',
     isRefreshing: activity === 'refreshing',
-    isLoadingMore: activity === 'turning' || activity === 'completing',
-    isCompleting: activity === 'completing',
+    isLoadingMore: activity === 'turning',
     hasMore: !isNumbered && rows.length < total,
     selectedIds: facts.selectedIds,
     resets: facts.resets,

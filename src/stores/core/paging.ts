@@ -30,8 +30,6 @@ export interface PagingOptions<Row, Filters, Source, Summary> {
   isNumbered?: boolean;
   /** For a `load` that returns all rows: search and paging are done here, and only other filters reload. */
   onPhone?: Narrow<Row, Filters>;
-  /** For an endless list with sums of its rows: if one more request can load them all, it follows by itself. */
-  isSummed?: boolean;
 }
 
 /** Changes to the query. Omitted fields stay the same; without a page, a new query starts at the first. */
@@ -76,7 +74,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 ) {
   type Facts = ListFacts<Row, Filters, Source, Summary>;
   type Answer = PageAnswer<Row, Summary>;
-  const { load, onPhone, pageSize = 10, isSummed } = options;
+  const { load, onPhone, pageSize = 10 } = options;
   const start = {
     ...UNASKED,
     search: '',
@@ -165,7 +163,6 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
     const joined = joinPage(known, answer, page >= lastPage);
-    const isShown = isWanted();
     settle({
       content: {
         queryKey,
@@ -181,8 +178,6 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       ...(onPhone ? null : { page }),
       failure: null,
     });
-    if (isSummed && isShown && activity !== 'completing' && value.hasMore && total <= ROWS_AT_ONCE)
-      quietly(ask('completing', Math.ceil(ROWS_AT_ONCE / size), 'fromStart'));
     return answer;
   }
 
@@ -258,6 +253,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       if (facts.failure && !onPhone) askAgain();
       else turnTo(value.page + 1, 'further');
     },
+    /** Loads as many rows of an endless list as one request can. */
+    loadMost: () => turnTo(Math.ceil(ROWS_AT_ONCE / (facts.content?.limit || facts.limit)), 'fromStart'),
     goToPage: (page: number) => turnTo(page, 'alone'),
     /** Applies a confirmed change without reloading. Also updates the total and the selection. */
     changeRows(change: (rows: Row[]) => Row[]) {

@@ -23,7 +23,7 @@ export function entrySource(
   return { tenantId, subLocationId, filters, typeName };
 }
 
-export function createEntryList(options?: { isSummed: boolean }) {
+export function createEntryList() {
   return createPaging<ExpenseEntry, object, EntrySource>({
     load({ source: { tenantId, subLocationId, filters, typeName }, page, limit }) {
       const options = { page, limit, sortBy: 'date', sortOrder: 'desc' } as const;
@@ -33,6 +33,5 @@ export function createEntryList(options?: { isSummed: boolean }) {
     },
     filters: {},
     pageSize: PAGE_SIZE,
-    ...options,
   });
 }

@@ -75,7 +75,7 @@ interface ExpensesState {
 
 export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run) => {
   const all = createEntryList();
-  const history = createEntryList({ isSummed: true });
+  const history = createEntryList();
 
   const typesOf = ({ tenantId, subLocationId }: Place) => ({
     slot: 'types',

@@ -6,6 +6,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { PartialNote } from '@/components/ui/list/PartialNote';
 import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
+import { useMissingRows } from '@/hooks/data/lists/useMissingRows';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shownPeriod } from '@/utils/values/periods';
 import type { OpenSheet } from '../AccountSheets';
@@ -26,6 +27,7 @@ interface HistoryTabProps {
 export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
   const { kind, list, account, range } = history;
   const { formatCurrency } = useCurrency();
+  const areSumsAwaited = useMissingRows(list);
   const ownKind = kind === 'bank' || kind === 'pos' ? kind : null;
 
   if (ownKind && !account) {
@@ -47,7 +49,7 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
   }
 
   const sums = statFigures(calculateTransactionStats(list.rows), formatCurrency);
-  const figures = list.isCompleting ? sums.map(({ label }) => ({ label, value: '…', note: '…' })) : sums;
+  const figures = areSumsAwaited ? sums.map(({ label }) => ({ label, value: '…', note: '…' })) : sums;
 
   return (
     <PagedList
@@ -59,7 +61,7 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
       }
       head={
         <>
-          <PartialNote list={list} noun="transactions" />
+          {!areSumsAwaited && <PartialNote list={list} noun="transactions" />}
           {list.rows.length > 0 && <FigureStrip figures={figures} />}
           {ownKind && <AccountSelector kind={ownKind} history={history} />}
         </>

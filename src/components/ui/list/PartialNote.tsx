@@ -1,14 +1,14 @@
 import { Text } from '../Text';
 
 interface PartialNoteProps {
-  list: { rows: readonly unknown[]; total: number; isCompleting?: boolean };
+  list: { rows: readonly unknown[]; total: number };
   /** Not needed beside a figure that counts the same. */
   noun?: string;
 }
 
-/** A note that sums only include a part of the rows; empty if all are loaded, or soon will be. */
-export const partialText = ({ list: { rows, total, isCompleting }, noun = '' }: PartialNoteProps) =>
-  rows.length < total && !isCompleting ? `From ${rows.length} of ${total} ${noun}`.trimEnd() : '';
+/** A note that sums only include a part of the rows; empty if all are loaded. */
+export const partialText = ({ list: { rows, total }, noun = '' }: PartialNoteProps) =>
+  rows.length < total ? `From ${rows.length} of ${total} ${noun}`.trimEnd() : '';
 
 /** Shown above sums of the loaded rows, unless all are loaded. */
 export function PartialNote(props: PartialNoteProps) {

@@ -119,8 +119,6 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     isLoading: shown.isLoading,
     isRefreshing: shown.isRefreshing,
     isLoadingMore: shown.isLoadingMore,
-    /** The sums of the rows aren't known yet. */
-    isCompleting: shown.isCompleting,
     hasMore: shown.hasMore,
     searchText: search.text,
     /** The props for the search field. */
@@ -140,6 +138,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     loadMore() {
       if (isCurrent) list.loadMore();
     },
+    loadMost: list.loadMost,
     goToPage: list.goToPage,
     changeRows: list.changeRows,
     changeRow: list.changeRow,
@@ -175,6 +174,5 @@ const NOT_OURS = {
   isOpening: false,
   isRefreshing: false,
   isLoadingMore: false,
-  isCompleting: false,
   hasMore: false,
 };
