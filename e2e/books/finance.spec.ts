@@ -38,6 +38,8 @@ test("the dashboard's totals are those of all records, and a failed one leaves t
   await expect(figure(page, 'Total Assets', '—')).toBeVisible();
   await expect(figure(page, 'Total Liabilities', '$690.00')).toBeVisible();
   await expect(figure(page, 'Supplier Debt', owed)).toBeVisible();
+  // All supplies came from one supplier, whose row has the whole sum, too.
+  await expect(page.getByText(owed, { exact: true })).toHaveCount(3);
   await expect(figure(page, 'Cash Balance', '$250.00')).toBeVisible();
 
   await mend();

@@ -8,7 +8,7 @@ interface PartialNoteProps {
 
 /** A note that sums only include a part of the rows; empty if all are loaded. */
 export const partialText = ({ list: { rows, total }, noun = '' }: PartialNoteProps) =>
-  rows.length < total ? `From ${rows.length} of ${total} ${noun}`.trimEnd() : '';
+  rows.length < total ? `From ${rows.length} of ${total}${noun && ` ${noun}`}` : '';
 
 /** Shown above sums of the loaded rows, unless all are loaded. */
 export function PartialNote(props: PartialNoteProps) {
