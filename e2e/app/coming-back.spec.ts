@@ -16,12 +16,15 @@ const OF_THE_SESSION = /\/(verify-token|token-info|health)|\/(tenants|tenantUser
 /** The suppliers' debt takes many requests, and is cached for two minutes unless something changes. */
 const KEPT = /get-supplies\?.*limit=100.*paymentType=credit/;
 
+/** A history loads its rows in two steps, and then all of them at once. */
+const withoutSize = (url: string) => url.replace(/(\/history\?.*)&limit=\d+/, '$1');
+
 /** Returns a function that waits for the screen to load, and returns the requests since its last call. */
 function listenTo(page: Page) {
   const asked = new Set<string>();
   page.on('request', (request) => {
     if (request.method() === 'GET' && request.url().startsWith(`${SERVICE_URL}/api`))
-      asked.add(request.url());
+      asked.add(withoutSize(request.url()));
   });
   return {
     asked,
