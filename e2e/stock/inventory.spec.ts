@@ -83,7 +83,7 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await service.addProduct({ email, name: 'Quinoa', stock: [2] });
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/inventory');
-  await expect(page.getByText('From 20 of 45 products')).toBeVisible();
+  await expect(page.getByLabel(/^Low Stock: .*, From 20 of 45$/)).toBeVisible();
 
   await service.addFault({ email, path: '/inventory$', kind: 'delay', ms: 1500 });
   const late = page.waitForResponse(/limit=50.*lowStock=false/);
@@ -101,7 +101,7 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await page.getByRole('radio', { name: '20' }).click();
   await page.getByRole('checkbox', { name: 'Low Stock' }).click();
   await press(page, 'Clear search');
-  await expect(page.getByText('From 20 of 45 products')).toBeVisible();
+  await expect(page.getByLabel(/^Low Stock: .*, From 20 of 45$/)).toBeVisible();
   await service.addFault({
     email,
     path: '/inventory$',
