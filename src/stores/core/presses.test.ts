@@ -29,29 +29,23 @@ test.each(SECOND_PRESSES)('a second press $name', ({ change, y, meets, after, co
   expect(hitsUnseen(views[meets], { x: 50, y })).toBe(!counts);
 });
 
-test('slow hands don’t reach a layer that their first press has opened, whatever has closed for it', () => {
+test('slow hands don’t reach what their first press has brought to the front', () => {
   const [menu, question] = [
     { id: Symbol(), depth: 1 },
     { id: Symbol(), depth: 1 },
   ];
   const spot = { x: 50, y: 140 };
-  const meetsUnseenAfter = (time: number) => {
-    jest.advanceTimersByTime(time);
-    return hitsUnseen(viewAt(100), spot);
-  };
   for (const [before, after] of [
     [[], [question]],
-    [[menu], [menu, question]],
     [[menu], [question]],
+    [[menu, question], [menu]],
   ]) {
     useOverlays.setState({ layers: before });
     rememberPress(viewAt(100), spot);
     useOverlays.setState({ layers: after });
-    expect([meetsUnseenAfter(800), meetsUnseenAfter(200)]).toEqual([true, false]);
+    jest.advanceTimersByTime(800);
+    expect(hitsUnseen(viewAt(100), spot)).toBe(true);
+    jest.advanceTimersByTime(200);
+    expect(hitsUnseen(viewAt(100), spot)).toBe(false);
   }
-  // What had been open before has been seen.
-  useOverlays.setState({ layers: [menu, question] });
-  rememberPress(viewAt(100), spot);
-  useOverlays.setState({ layers: [menu] });
-  expect([meetsUnseenAfter(300), meetsUnseenAfter(200)]).toEqual([true, false]);
 });
