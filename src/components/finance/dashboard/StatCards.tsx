@@ -61,7 +61,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
         />
         <FigureCard
           title="Total Assets"
-          note="Without cash and banks"
+          note="Without the accounts"
           icon="business-outline"
           color={COLORS.blue}
           {...stat(figures.totalAssets, 'assets')}

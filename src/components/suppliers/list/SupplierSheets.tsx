@@ -56,7 +56,7 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
         />
       )}
       {sheet === 'filter' && (
-        <Sheet title="Filter Suppliers" onClose={close} footer={<CloseButton onPress={close} />}>
+        <Sheet title="Filter Suppliers" onClose={close} isCentred footer={<CloseButton onPress={close} />}>
           <EmptyList
             icon="funnel-outline"
             title="Filter options coming soon"

@@ -32,15 +32,25 @@ export function guardSpots() {
     // The time may have ended since that look, and the shield would stay.
     if (shield.isConnected || isSoon()) frame = requestAnimationFrame(watch);
   }
-  function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
+  function follow(event: MouseEvent) {
+    const { target, clientX: x, clientY: y, detail } = event;
     // Key presses have no position, and a press on a shield has reached no control.
     if (detail === 0 || target === shield || useOverlays.getState().arePressesBlocked) return;
+    if (hitsUnseen(target, { x, y })) {
+      event.preventDefault();
+      return event.stopImmediatePropagation();
+    }
     shield.remove();
     last = rememberPress(target, { x, y });
     // As soon as the press is handled, and then for any later changes.
     setTimeout(watch);
   }
 
+  // Only presses are held back. A finger may be about to scroll: if it presses after all, that is stopped above.
+  shield.addEventListener('wheel', scrollBelow);
+  shield.addEventListener('pointerdown', ({ pointerType }) => {
+    if (pointerType === 'touch') shield.style.pointerEvents = 'none';
+  });
   window.addEventListener('click', follow, true);
   // On a slow phone, the second press arrives before the page can do anything else.
   window.addEventListener('pointerdown', look, true);
@@ -53,6 +63,15 @@ export function guardSpots() {
     cancelAnimationFrame(frame);
     shield.remove();
   };
+}
+
+/** Scrolls what the wheel would scroll without the shield. */
+function scrollBelow({ clientX, clientY, deltaY }: WheelEvent) {
+  const [, below] = document.elementsFromPoint(clientX, clientY);
+  for (let element = below ?? null; element; element = element.parentElement) {
+    const canScroll = /auto|scroll/.test(getComputedStyle(element).overflowY);
+    if (canScroll && element.scrollHeight > element.clientHeight) return element.scrollBy(0, deltaY);
+  }
 }
 
 /** Around the spot, except for the pressed control itself if it has only moved. */
