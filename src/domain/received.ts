@@ -9,17 +9,23 @@ interface Origin {
   optional: readonly PropertyKey[];
 }
 
+const originOf = (record: unknown) => (record as { [ORIGIN]?: Origin })[ORIGIN];
+
 /**
  * Attaches the service's original record to the parsed one, for changes that have to send it back.
  *
- * @param optional fields that the service leaves out when they are empty
+ * @param optional fields that the service leaves out when they are empty. By default those that its parser has named
  */
 export function keepReceived<Row extends object>(
   received: unknown,
   read: Row,
-  optional: readonly (keyof Row)[] = [],
+  optional?: readonly (keyof Row)[],
 ): Row {
-  const origin: Origin = { received: readRecord(received), read, optional };
+  const origin: Origin = {
+    received: readRecord(received),
+    read,
+    optional: optional ?? originOf(read)?.optional ?? [],
+  };
   return { ...read, [ORIGIN]: origin };
 }
 
@@ -30,7 +36,7 @@ export function keepReceived<Row extends object>(
  * @param newer from `keepReceived`, which notes what was told: any other record is returned unchanged
  */
 export function fillGaps<Row>(newer: Row, former: Row): Row {
-  const { [ORIGIN]: origin } = newer as { [ORIGIN]?: Origin };
+  const origin = originOf(newer);
   if (!origin) return newer;
   const { received, optional } = origin;
   const isShort = optional.length > 1 && !Object.keys(received).some((name) => optional.includes(name));
@@ -45,7 +51,7 @@ export function fillGaps<Row>(newer: Row, former: Row): Row {
  * since it was parsed are replaced.
  */
 export function asReceived(record: object): object {
-  const { [ORIGIN]: origin } = record as { [ORIGIN]?: Origin };
+  const origin = originOf(record);
   if (!origin) return record;
   const asRead = new Map(Object.entries(origin.read));
   const changed = Object.entries(record).filter(([name, value]) => value !== asRead.get(name));

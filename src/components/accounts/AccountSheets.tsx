@@ -51,7 +51,7 @@ export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps
       <DeleteBalanceDialog
         title={`Delete ${texts.word} Account`}
         record={opened.account}
-        read={() => store.readAccount(kind, opened.account.id)}
+        read={() => store.loadAccount(kind, opened.account.id)}
         label="Balance"
         amountOf={(newest) => newest.balance}
         name={opened.account.name}

@@ -28,11 +28,11 @@ export function CustomerFormModal({
   loading,
   onSuccess,
 }: CustomerFormModalProps) {
-  const { readCustomer } = useCustomers();
+  const { loadCustomer } = useCustomers();
   const form = useForm({
     initial: customerFormOf(customer),
     edits: customer
-      ? { shown: customer, read: () => readCustomer(customer.id), valuesOf: customerFormOf }
+      ? { shown: customer, read: () => loadCustomer(customer.id), valuesOf: customerFormOf }
       : undefined,
     validate: validateCustomerForm,
     submit: async (values) => {

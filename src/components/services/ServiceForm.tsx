@@ -13,12 +13,12 @@ import { showToast } from '@/stores/core/overlays';
 /** The form to create or edit a service of the catalogue. Only mount it while it is open. */
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {
   const { tenantId, subLocationId } = useSignedIn();
-  const { createService, updateService, readService } = useServices();
+  const { createService, updateService, loadService } = useServices();
   const form = useForm({
     initial: serviceFormValues(service),
     edits: service && {
       shown: service,
-      read: () => readService(service.id),
+      read: () => loadService(service.id),
       valuesOf: serviceFormValues,
     },
     validate: serviceFormErrors,

@@ -36,11 +36,11 @@ function showBulkInfoModal() {
 
 function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
   const { supplier, searched = '', onClose, onSubmit, loading = false, onSuccess } = props;
-  const { readSupplier } = useSuppliers();
+  const { loadSupplier } = useSuppliers();
   const form = useForm({
     initial: supplier ? supplierContact(supplier) : { ...supplierContact(), businessName: searched },
     edits: supplier
-      ? { shown: supplier, read: () => readSupplier(supplier.id), valuesOf: supplierContact }
+      ? { shown: supplier, read: () => loadSupplier(supplier.id), valuesOf: supplierContact }
       : undefined,
     validate: validateSupplier,
     async submit(values, newest) {

@@ -8,12 +8,12 @@ import { historySource } from '@/stores/accounts/accountHistory';
 import { readAccounts, useAccountStore } from '@/stores/accounts/useAccountStore';
 
 /** Loads a bank account or card terminal; null if it was deleted. */
-const readAccount = async (kind: 'bank' | 'pos', accountId: string) =>
+const loadAccount = async (kind: 'bank' | 'pos', accountId: string) =>
   (await readAccounts(kind)).find(({ id }) => id === accountId) ?? null;
 
 /** The money accounts at the signed-in user's place. Doesn't load anything itself. */
 export function useAccounts() {
-  return { ...useAccountStore(), readAccount, readAccounts };
+  return { ...useAccountStore(), loadAccount, readAccounts };
 }
 
 /**

@@ -21,7 +21,7 @@ import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 const store = useAssetStore.getState();
 
 /** Loads an asset from the list, where the service always has it. */
-export const readAsset = atOwnPlace(async (tenantId, branch, assetId: string) => {
+export const loadAsset = atOwnPlace(async (tenantId, branch, assetId: string) => {
   const all = await readAllPages(({ page, limit }) => assetService.getAssets(tenantId, branch, page, limit));
   return stillListed(all.find(({ id }) => id === assetId));
 });
@@ -42,10 +42,10 @@ const operations = {
       append?: boolean,
     ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, branch, append),
   ),
-  readAsset,
+  loadAsset,
   /** Call this after a manual contribution, or the service would take one that is due a second time. */
   async settleDueContribution(assetId: string) {
-    const asset = await forChange(() => readAsset(assetId));
+    const asset = await forChange(() => loadAsset(assetId));
     const now = new Date();
     if (isContributionDue(asset, localDay(now)))
       await store.updateContributionDates(assetId, datesAfterContribution(asset, now));

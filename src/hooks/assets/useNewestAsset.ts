@@ -1,12 +1,12 @@
 import type { Asset } from '@/domain/assets/asset';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { toCents } from '@/utils/values/money';
-import { readAsset } from './useAssets';
+import { loadAsset } from './useAssets';
 
 /** The asset that a form was opened with. Its value may change in the meantime, even automatically. */
 export function useNewestAsset(opened: Asset, opensStale?: boolean) {
   return useNewestRecord(opened, {
-    read: () => readAsset(opened.id),
+    read: () => loadAsset(opened.id),
     figures: (asset) => [
       toCents(asset.current_value),
       asset.status,

@@ -2,7 +2,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { lookAtLimit } from './lookAtLimit';
-import { readCustomer } from './useCustomers';
+import { loadCustomer } from './useCustomers';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -10,7 +10,7 @@ test('a credit limit that a colleague has used meanwhile stops the next sale, bu
   const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'attendant', 'branch');
   await useAuthStore.getState().login(email, password);
   const { id: customerId } = await service.addCustomer({ email, credit_limit: 30 });
-  const customer = await readCustomer(customerId);
+  const customer = await loadCustomer(customerId);
   await service.addCredit({ email, customerId, amount: 20 });
 
   const renew = jest.fn();

@@ -2,7 +2,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { checkCreditLimit } from '@/domain/shared/checkout';
 import { CHANGED_TEXT, newestOf } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
-import { readCustomer } from './useCustomers';
+import { loadCustomer } from './useCustomers';
 
 /**
  * Call this before a sale on credit. Throws if the customer's newest figures would exceed the limit, unlike
@@ -16,7 +16,7 @@ export async function lookAtLimit(
   renew: (newest: Customer) => void,
 ) {
   if (!customer || onCredit <= 0) return;
-  const [newest = customer] = await newestOf([customer], ({ id }) => readCustomer(id));
+  const [newest = customer] = await newestOf([customer], ({ id }) => loadCustomer(id));
   const isExceeded = (row: Customer) => checkCreditLimit(row, onCredit)?.isExceeded ?? false;
   if (isExceeded(newest) === isExceeded(customer)) return;
   renew(newest);

@@ -8,7 +8,7 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 const store = useCustomerStore.getState();
 
 /** Loads a customer without changing the list. */
-export const readCustomer = atOwnPlace((tenantId, branch, customerId: string) =>
+export const loadCustomer = atOwnPlace((tenantId, branch, customerId: string) =>
   CustomerService.getCustomerById(tenantId, customerId, branch),
 );
 
@@ -22,7 +22,7 @@ const operations = {
   fetchCustomerById: atOwnPlace((tenantId, branch, customerId: string) =>
     store.fetchCustomerById(tenantId, customerId, branch),
   ),
-  readCustomer,
+  loadCustomer,
   deleteCustomer: atOwnPlace((tenantId, branch, customerId: string) =>
     store.deleteCustomer(tenantId, customerId, branch),
   ),

@@ -1,6 +1,6 @@
 import type { Customer } from '@/domain/customers/customer';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { readCustomer } from './useCustomers';
+import { loadCustomer } from './useCustomers';
 
 /**
  * Updates the customer in a form that was open for a while: somebody who has paid in the meantime would
@@ -12,7 +12,7 @@ export function useRenewedCustomer(
   setbacks: number,
 ) {
   async function read(id: string) {
-    const newest = await readCustomer(id);
+    const newest = await loadCustomer(id);
     renew((held) => (newest && held?.id === id ? newest : held));
   }
   useReadAnew(

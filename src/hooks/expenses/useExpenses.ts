@@ -13,19 +13,19 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 const store = useExpensesStore.getState();
 
 /** Loads a type; null if it isn't listed. */
-const readExpenseType = atOwnPlace(
+const loadExpenseType = atOwnPlace(
   async (tenantId, branch, id: Identifier) =>
     (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
 );
 
 /** The type's present name: entries are listed by it, and couldn't be found under a former one. */
 export async function presentTypeName(shown: Pick<NewExpenseEntry, 'expenseType' | 'expenseTypeId'>) {
-  return (await ifKnown(readExpenseType(shown.expenseTypeId)))?.name || shown.expenseType;
+  return (await ifKnown(loadExpenseType(shown.expenseTypeId)))?.name || shown.expenseType;
 }
 
 const operations = {
   fetchExpenseTypes: atOwnPlace(store.fetchExpenseTypes),
-  readExpenseType,
+  loadExpenseType,
   createExpenseType: atOwnPlace((tenantId, branch, name: string, description: string) =>
     store.createExpenseType(name, description, tenantId, branch),
   ),

@@ -61,7 +61,7 @@ export function useProductHistory(row: InventoryReportItem) {
   const list = useList(historyList, productId ? { tenantId, subLocationId, productId } : null, {
     filters: useCurrentPeriod(),
   });
-  async function readProduct() {
+  async function loadProduct() {
     const product = await readNewestProduct({ id: productId, name: row.productName });
     if (!product) return row;
     // Otherwise the report behind the sheet would keep the old stock.
@@ -74,7 +74,7 @@ export function useProductHistory(row: InventoryReportItem) {
   }
   const newest = useLoad(
     productId ? JSON.stringify([tenantId, subLocationId, productId]) : null,
-    readProduct,
+    loadProduct,
   );
   useFailureToast(newest.failure, true);
   return {

@@ -14,7 +14,7 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { getCurrentMonthRange } from '@/utils/values/periods';
 
 /** Loads a liability. There is no request for a single one, so the list is searched. */
-export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: string) => {
+export const loadLiability = atOwnPlace(async (tenantId, branch, liabilityId: string) => {
   const all = await readAllPages(({ page, limit }) =>
     liabilityService.getLiabilities(tenantId, branch, page, limit),
   );
@@ -23,7 +23,7 @@ export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: st
 
 /** The liabilities at the signed-in user's place. Doesn't load anything itself. */
 export function useLiabilities() {
-  return { ...useLiabilityStore(), readLiability };
+  return { ...useLiabilityStore(), loadLiability };
 }
 
 /** Only for the screen that lists the liabilities. */

@@ -3,7 +3,7 @@ import { ServiceService } from '@/services/services/service.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { lookAtServices } from './lookAtServices';
-import { readService } from './useServices';
+import { loadService } from './useServices';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -13,7 +13,7 @@ test('services are billed at the price that stood in the form, or not at all', a
   await useAuthStore.getState().login(email, password);
   const { tenantId } = business;
   const { id } = await service.addService({ email, name: 'Haircut', price: 10 });
-  const haircut = await readService(id);
+  const haircut = await loadService(id);
   if (!haircut) throw new Error('The service is missing');
 
   const renew = jest.fn();

@@ -1,7 +1,7 @@
 import type { Service } from '@/domain/services/service';
 import { newestOf } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
-import { readService } from './useServices';
+import { loadService } from './useServices';
 
 /**
  * Call this before services are billed. Throws if a price has changed since the user saw it.
@@ -10,7 +10,7 @@ import { readService } from './useServices';
  * @returns the newest version of the services
  */
 export async function lookAtServices(shown: readonly Service[], renew: (newest: Service[]) => void) {
-  const newest = await newestOf(shown, ({ id }) => readService(id));
+  const newest = await newestOf(shown, ({ id }) => loadService(id));
   const repriced = shown.filter(({ price }, index) => price !== newest[index]?.price);
   if (repriced.length === 0) return newest;
   renew(newest);

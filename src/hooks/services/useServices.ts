@@ -13,14 +13,14 @@ import { atOwnPlace, resultIfSignedIn } from '@/stores/session/signedInPlace';
 
 const store = useServiceStore.getState();
 
-export const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
+export const loadService = atOwnPlace((tenantId, branch, serviceId: string) =>
   ServiceService.getServiceById(tenantId, serviceId, branch),
 );
 
 const operations = {
   fetchServices: resultIfSignedIn(atOwnPlace(store.fetchServices)),
   fetchRenderedServices: resultIfSignedIn(atOwnPlace(store.fetchRenderedServices)),
-  readService,
+  loadService,
   readRenderedService: atOwnPlace((tenantId, branch, id: string) =>
     ServiceService.getRenderedServiceById(tenantId, id, branch),
   ),
@@ -52,7 +52,7 @@ export function useEditedService(serviceId: string | undefined) {
   const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
   return useLoad(
     serviceId ?? null,
-    async () => listed() ?? readService(serviceId ?? '').then(needed('Service not found')),
+    async () => listed() ?? loadService(serviceId ?? '').then(needed('Service not found')),
   );
 }
 

@@ -1,6 +1,6 @@
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { newestOf } from '@/services/core/lookFirst';
-import { readSupplier } from './useSuppliers';
+import { loadSupplier } from './useSuppliers';
 
 /**
  * The newest version of a form's supplier, for records that refer to it: the form may be days old, and debts
@@ -8,6 +8,6 @@ import { readSupplier } from './useSuppliers';
  */
 export async function newestSupplier(chosen: Supplier | null): Promise<Supplier | null> {
   if (!chosen) return null;
-  const [newest = chosen] = await newestOf([chosen], ({ id }) => readSupplier(id));
+  const [newest = chosen] = await newestOf([chosen], ({ id }) => loadSupplier(id));
   return newest;
 }

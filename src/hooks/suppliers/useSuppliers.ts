@@ -4,7 +4,7 @@ import { supplierService } from '@/services/suppliers/supplier.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
 
-export const readSupplier = atOwnPlace(supplierService.getSupplier);
+export const loadSupplier = atOwnPlace(supplierService.getSupplier);
 
 /** Loads a page of matching suppliers without changing the list. */
 export const searchSuppliers = atOwnPlace(
@@ -16,7 +16,7 @@ export const searchSuppliers = atOwnPlace(
 
 /** The suppliers at the signed-in user's place. Doesn't load anything itself. */
 export function useSuppliers() {
-  return { ...useSupplierStore(), readSupplier };
+  return { ...useSupplierStore(), loadSupplier };
 }
 
 /** Only for the suppliers screen. Forms and pickers have their own results. */

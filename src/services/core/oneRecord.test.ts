@@ -1,4 +1,5 @@
 import { readProduct } from '@/domain/products/product';
+import { fillGaps, keepReceived } from '@/domain/received';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -28,6 +29,13 @@ test.each([[{ ...tea, id: 8 }], [{ name: 'Tea' }], [{ item: tea }], ['<html>']])
   '%j is a failure, not a record',
   (answer) => expect(() => oneIn(answer, wanted)).toThrow('Failed'),
 );
+
+test('a text that a colleague has cleared stays so if the parser calls it optional', () => {
+  const former = { id: '7', name: 'Tea', note: 'Green' };
+  const readRow = () => keepReceived({ id: 7 }, { id: '7', name: '', note: '' }, ['note']);
+  const newest = oneIn({ id: 7 }, { ...wanted, readRow });
+  expect(newest && fillGaps(newest, former)).toMatchObject({ name: 'Tea', note: '' });
+});
 
 test('a change whose record can’t be had is not sent, and says so', async () => {
   const service = testing(API_CONFIG.BASE_URL);

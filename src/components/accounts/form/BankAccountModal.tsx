@@ -39,7 +39,7 @@ const inputOf = ({ name, accountNumber, description }: AccountInput): AccountInp
 function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }: BankAccountModalProps) {
   const kind = accountType === 'bank' ? 'bank' : 'pos';
   const texts = ACCOUNT_TEXTS[kind];
-  const { accountSummary, readAccount, readAccounts } = useAccounts();
+  const { accountSummary, loadAccount, readAccounts } = useAccounts();
   const verb = editingAccount ? 'update' : 'create';
 
   /** If the number is a duplicate already, the other fields can still be edited. */
@@ -52,7 +52,7 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
   const form = useForm({
     initial: inputOf(editingAccount ?? { name: '', accountNumber: '', description: '' }),
     edits: editingAccount
-      ? { shown: editingAccount, read: () => readAccount(kind, editingAccount.id), valuesOf: inputOf }
+      ? { shown: editingAccount, read: () => loadAccount(kind, editingAccount.id), valuesOf: inputOf }
       : undefined,
     validate: (values) => ({
       name: values.name.trim() ? undefined : 'Name is required',

@@ -38,13 +38,13 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
   const { tenantId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
-  const { readAsset } = useAssets();
+  const { loadAsset } = useAssets();
   const isNew = !editingAsset;
   const form = useForm({
     initial: assetFormValues(editingAsset),
     edits: editingAsset && {
       shown: editingAsset,
-      read: () => readAsset(editingAsset.id),
+      read: () => loadAsset(editingAsset.id),
       valuesOf: assetFormValues,
       sendsFigures: true,
     },

@@ -39,13 +39,13 @@ function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
 export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoContributeModalProps) {
   const { formatCurrency } = useCurrency();
   const today = useToday();
-  const { readAsset } = useAssets();
+  const { loadAsset } = useAssets();
   // The service updates the dates automatically, so the list may have old ones.
   const { record: asset } = useNewestAsset(opened, true);
   const datesOf = (of: Asset) => proposedDates(of, new Date(`${today}T00:00`));
   const form = useForm({
     initial: datesOf(asset),
-    edits: { shown: asset, read: () => readAsset(asset.id), valuesOf: datesOf, sendsFigures: true },
+    edits: { shown: asset, read: () => loadAsset(asset.id), valuesOf: datesOf, sendsFigures: true },
     validate: contributionDateErrors,
     submit: (dates) => onSubmit(asset.id, dates),
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),

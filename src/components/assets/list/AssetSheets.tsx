@@ -1,6 +1,6 @@
 import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Asset, AssetInput } from '@/domain/assets/asset';
-import { readAsset, useAssets } from '@/hooks/assets/useAssets';
+import { loadAsset, useAssets } from '@/hooks/assets/useAssets';
 import { showToast } from '@/stores/core/overlays';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { AssetFormModal } from '../form/AssetFormModal';
@@ -75,7 +75,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
         <DeleteBalanceDialog
           title="Delete Asset"
           record={asset}
-          read={() => readAsset(asset.id)}
+          read={() => loadAsset(asset.id)}
           label="Current Value"
           amountOf={(newest) => newest.current_value}
           name={asset.name || 'Unnamed Asset'}

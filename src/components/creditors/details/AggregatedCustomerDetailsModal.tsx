@@ -17,17 +17,17 @@ import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 interface CustomerDetailsProps extends CreditDetailsProps {
   customer: AggregatedCreditor;
   /** Loads `customer` again. */
-  readCustomer: () => Promise<AggregatedCreditor | null>;
+  loadCustomer: () => Promise<AggregatedCreditor | null>;
 }
 
 /** All debts of a customer. Only mount it while it is open. */
 export function AggregatedCustomerDetailsModal({
   customer: opened,
-  readCustomer,
+  loadCustomer,
   ...host
 }: CustomerDetailsProps) {
   const { record: customer, isLoading } = useNewestRecord(opened, {
-    read: readCustomer,
+    read: loadCustomer,
     figures: ({ totalOutstanding }) => [totalOutstanding],
   });
   const letterhead = useLetterhead();

@@ -51,7 +51,7 @@ export function CreditorsScreen() {
   const handleViewAggregatedCustomer = (row: AggregatedCreditor) =>
     openDebtor(row, (debtor) => ({ sheet: 'customer', customer: withoutPending(debtor) }));
 
-  async function readCustomer(row: AggregatedCreditor) {
+  async function loadCustomer(row: AggregatedCreditor) {
     const debtor = await readDebtor(row);
     return debtor && withoutPending(debtor);
   }
@@ -107,7 +107,7 @@ export function CreditorsScreen() {
       {opened?.sheet === 'customer' && (
         <AggregatedCustomerDetailsModal
           customer={opened.customer}
-          readCustomer={() => readCustomer(opened.customer)}
+          loadCustomer={() => loadCustomer(opened.customer)}
           isStale={reading.isBusy}
           onPay={() => handlePayAggregatedCustomer(opened.customer)}
           onClose={close}

@@ -5,7 +5,7 @@ import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { readCustomer } from '@/hooks/customers/useCustomers';
+import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
@@ -24,7 +24,7 @@ const owes = (customer: Customer) => amountOwed(customer, 'currentOnly') > 0;
 export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: DeleteCustomerModalProps) {
   // The list may be older than another user's sale on credit.
   const { record: customer, look } = useNewestRecord(listed, {
-    read: () => readCustomer(listed.id),
+    read: () => loadCustomer(listed.id),
     figures: (newest) => [owes(newest), toCents(newest.wallet_balance)],
     opensStale: true,
   });

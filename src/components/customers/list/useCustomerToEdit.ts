@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
-import { readCustomer } from '@/hooks/customers/useCustomers';
+import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -15,7 +15,7 @@ export function useCustomerToEdit(loaded: readonly Customer[], openForm: (custom
   const customerId = may(role, 'editCustomer') ? edit : undefined;
 
   const find = useEffectEvent(
-    async (wanted: string) => loaded.find(({ id }) => id === wanted) ?? readCustomer(wanted),
+    async (wanted: string) => loaded.find(({ id }) => id === wanted) ?? loadCustomer(wanted),
   );
   const finish = useEffectEvent((customer: Customer | null, failure?: unknown) => {
     router.setParams({ edit: undefined });

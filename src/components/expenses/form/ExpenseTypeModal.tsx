@@ -23,11 +23,11 @@ export function ExpenseTypeModal(props: ExpenseTypeModalProps) {
 const textsOf = ({ name, description }: Pick<ExpenseType, 'name' | 'description'>) => ({ name, description });
 
 function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTypeModalProps) {
-  const { readExpenseType } = useExpenses();
+  const { loadExpenseType } = useExpenses();
   const { expenseTypes } = useExpenseTypes();
   const form = useForm({
     initial: textsOf(edited ?? { name: '', description: '' }),
-    edits: edited ? { shown: edited, read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
+    edits: edited ? { shown: edited, read: () => loadExpenseType(edited.id), valuesOf: textsOf } : undefined,
     validate({ name }) {
       if (!name.trim()) return { name: 'Name is required' };
       return isNameTaken(name, expenseTypes, edited) ? { name: 'Another expense type has this name' } : {};

@@ -37,7 +37,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
   const accounts = useAccountSummary();
   const { expenseTypes } = useExpenses();
   const { deposit } = usePayments();
-  const { readLiability } = useLiabilities();
+  const { loadLiability } = useLiabilities();
   const accountOf = ({ creditedKind, creditedAccountId }: LiabilityFormValues) =>
     findAccount(accounts, creditedKind, creditedAccountId);
 
@@ -70,7 +70,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     booked,
     edits: editingLiability && {
       shown: editingLiability,
-      read: () => readLiability(editingLiability.id),
+      read: () => loadLiability(editingLiability.id),
       valuesOf: liabilityFormValues,
       sendsFigures: true,
     },

@@ -13,7 +13,7 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { presentTypeName, useExpenses } from '@/hooks/expenses/useExpenses';
-import { readLiability } from '@/hooks/liabilities/useLiabilities';
+import { loadLiability } from '@/hooks/liabilities/useLiabilities';
 import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -95,7 +95,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       changesRecord: true,
       uses: PAYMENT_USES,
       async evidence(timing: Timing) {
-        const now = await ifKnown(readLiability(liability.id)).catch(() => null);
+        const now = await ifKnown(loadLiability(liability.id)).catch(() => null);
         const [before, left] = [liability.remaining_amount, plan.newBalance];
         return now && debtEvidence({ before, left, now: now.remaining_amount }, timing, money);
       },

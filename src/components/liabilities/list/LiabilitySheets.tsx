@@ -1,7 +1,7 @@
 import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Liability } from '@/domain/liabilities/liability';
 import type { Supply } from '@/domain/supplies/supply';
-import { readLiability, useLiabilities } from '@/hooks/liabilities/useLiabilities';
+import { loadLiability, useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { showToast } from '@/stores/core/overlays';
 import { SupplierDebtPaymentModal } from '../debts/SupplierDebtPaymentModal';
 import { AdjustmentModal } from '../form/AdjustmentModal';
@@ -63,7 +63,7 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
         <DeleteBalanceDialog
           title="Delete Liability"
           record={sheet.liability}
-          read={() => readLiability(sheet.liability.id)}
+          read={() => loadLiability(sheet.liability.id)}
           label="Remaining Amount"
           amountOf={(newest) => newest.remaining_amount}
           name={sheet.liability.name}

@@ -11,7 +11,7 @@ import {
 import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
-import { readCustomer } from '@/hooks/customers/useCustomers';
+import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { searchOriginalSales } from '@/hooks/sales/useSales';
 import { isMissing } from '@/utils/failures/failures';
 import { formatDateTime } from '@/utils/values/dates';
@@ -46,11 +46,11 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
       ...(takesCustomer && { saleCustomer: named, isCustomerOfSale: true }),
     });
     showAlert('success', `Original sale selected: ${sale.id}`);
-    if (takesCustomer && named) loadCustomer(named);
+    if (takesCustomer && named) completeCustomer(named);
   }
 
-  async function loadCustomer(named: Customer) {
-    const loaded = await readCustomer(named.id).catch((failure) => (isMissing(failure) ? null : named));
+  async function completeCustomer(named: Customer) {
+    const loaded = await loadCustomer(named.id).catch((failure) => (isMissing(failure) ? null : named));
     change(({ saleCustomer }) => {
       if (saleCustomer !== named) return {};
       if (!loaded)
