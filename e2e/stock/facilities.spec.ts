@@ -129,6 +129,10 @@ for (const where of ['main', 'branch'] as const) {
 
     await openTransfer(page, other.name);
     await button(page, 'Cancel Transfer').dblclick();
+    // Slow hands take longer, but don't confirm anything either.
+    await page.waitForTimeout(400);
+    await page.mouse.down();
+    await page.mouse.up();
     await page.getByLabel('Reason for cancellation').fill('Wrong shelf');
     await service.addFault({
       email,

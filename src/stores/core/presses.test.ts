@@ -1,6 +1,6 @@
 import { SECOND_PRESSES } from '@/testing/secondPresses';
 import { useOverlays } from './overlays';
-import { hitsUnseen, rememberPress } from './presses';
+import { askBack, hitsUnseen, rememberPress } from './presses';
 
 /** A view as phones report it. */
 function viewAt(y: number) {
@@ -43,9 +43,25 @@ test('slow hands don’t reach what their first press has brought to the front',
     useOverlays.setState({ layers: before });
     rememberPress(viewAt(100), spot);
     useOverlays.setState({ layers: after });
-    jest.advanceTimersByTime(800);
+    const field = { ...viewAt(100), tagName: 'RN:AndroidTextInput' };
+    jest.advanceTimersByTime(300);
+    expect(hitsUnseen(field, spot)).toBe(true);
+    jest.advanceTimersByTime(500);
     expect(hitsUnseen(viewAt(100), spot)).toBe(true);
+    // Quick hands already go on typing.
+    expect(hitsUnseen(field, spot)).toBe(false);
     jest.advanceTimersByTime(200);
     expect(hitsUnseen(viewAt(100), spot)).toBe(false);
   }
+});
+
+test('slow hands don’t answer a button that asks back, even if it has moved', () => {
+  const cancel = viewAt(100);
+  rememberPress(cancel, { x: 50, y: 100 });
+  askBack();
+  cancel.textContent = 'Confirm';
+  jest.advanceTimersByTime(800);
+  expect(hitsUnseen(cancel, { x: 50, y: 130 })).toBe(true);
+  jest.advanceTimersByTime(200);
+  expect(hitsUnseen(cancel, { x: 50, y: 130 })).toBe(false);
 });

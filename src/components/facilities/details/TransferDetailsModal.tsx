@@ -10,6 +10,7 @@ import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showFailure, showToast } from '@/stores/core/overlays';
+import { askBack } from '@/stores/core/presses';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
 
@@ -46,6 +47,11 @@ export function TransferDetailsModal({
     onClose();
   }
 
+  function askToConfirm() {
+    askBack();
+    setIsConfirming(true);
+  }
+
   async function handleCancel() {
     await onCancel(transfer.id, reason);
     showToast('Transfer cancelled successfully');
@@ -68,7 +74,7 @@ export function TransferDetailsModal({
         <SheetButton
           kind={isConfirming ? 'danger' : 'quietDanger'}
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
-          onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
+          onPress={() => (isConfirming ? cancelling.run(handleCancel) : askToConfirm())}
           isBusy={cancelling.isBusy}
           disabled={isBusy || isStale}
           style={styles.button}
