@@ -64,6 +64,8 @@ test('a storekeeper asks for one product and for three, and no stock moves yet',
   await expect(page.getByRole('button', { name: 'New Facility' })).toBeHidden();
 
   await page.getByRole('tab', { name: 'Stock Transfers' }).click();
+  // The list starts with this month, and older ones may still be waiting.
+  await expect(page.getByText(/^Try adjusting your date range/)).toBeVisible();
   await beginTransfer(page, from, to);
   await pickProduct(page, 'Quince Soda');
   await page.getByLabel('cartons, Quince Soda').fill('2.5');

@@ -9,8 +9,7 @@ import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
-import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { isSameRange, shownPeriod } from '@/utils/values/periods';
+import { shownPeriod } from '@/utils/values/periods';
 import { TabTitle } from './TabTitle';
 import { type ChosenFilters, TransferFilterPanel, type TransferFilterProps } from './TransferFilterPanel';
 import { NewTransfer, OpenTransfer } from './TransferSheets';
@@ -27,8 +26,6 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   const [opened, setOpened] = useState<StockTransfer | null>(null);
   const newest = newestInSight(list);
   const { status, startDate, endDate } = filters;
-  const isChosenPeriod = !isSameRange(filters, useCurrentPeriod());
-  const isNarrowed = Boolean(status || (isChosenPeriod && (startDate || endDate)));
 
   function applyFilters(next: ChosenFilters) {
     onFilter(next);
@@ -80,8 +77,8 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
             icon="swap-horizontal-outline"
             title="No transfers found"
             text={
-              isNarrowed
-                ? 'Try adjusting your filters or create a new transfer'
+              status || startDate || endDate
+                ? 'Try adjusting your date range or status, or create a new transfer'
                 : 'Create your first stock transfer to get started.'
             }
           />
