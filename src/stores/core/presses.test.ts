@@ -43,7 +43,7 @@ test('slow hands don’t reach what their first press has brought to the front',
     useOverlays.setState({ layers: before });
     rememberPress(viewAt(100), spot);
     useOverlays.setState({ layers: after });
-    const field = { ...viewAt(100), tagName: 'RN:AndroidTextInput' };
+    const field = { ...viewAt(100), tagName: 'RN:TextInput' };
     jest.advanceTimersByTime(300);
     expect(hitsUnseen(field, spot)).toBe(true);
     jest.advanceTimersByTime(500);

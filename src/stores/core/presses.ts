@@ -76,10 +76,10 @@ export const isSoon = (slowTime = SLOW_TIME) =>
 /**
  * Whether a press would hit what the user hasn't seen there yet. Soon after another one in the same spot, it
  * must hit the same control with the same text. If the first has changed nothing, adjacent controls work as
- * usual.
+ * usual. The pressed control itself counts wherever it is by now: it may have moved, and ask back.
  */
 export function hitsUnseen(target: unknown, { x, y }: Spot): boolean {
-  // A press on a field does no harm, and quick hands go there next.
+  // Quick hands go on in a field. A press there does no harm, and Enter comes after typing.
   if (!last || !isSoon(isField(target) ? READING_TIME : SLOW_TIME)) return false;
   const isSame = controlOf(target) === last.control;
   if (!isSame && Math.hypot(x - last.spot.x, y - last.spot.y) > REACH) return false;
