@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import {
   button,
@@ -9,6 +9,7 @@ import {
   hideRecovery,
   press,
   service,
+  settled,
   signIn,
   visit,
 } from '../support/flows';
@@ -101,6 +102,25 @@ test('a storekeeper asks for one product and for three, and no stock moves yet',
   expect(await service.books(email)).toEqual(before);
 });
 
+/** Ways to press a button again, or for too long, without having read what it asks by then. */
+const CARELESSLY = {
+  async main(target: Locator) {
+    await target.dblclick();
+    await target.page().waitForTimeout(400);
+    await target.page().mouse.down();
+    await target.page().mouse.up();
+  },
+  async branch(target: Locator) {
+    await target.focus();
+    await settled(target.page());
+    for (let times = 0; times < 12; times += 1) {
+      await target.page().keyboard.down('Enter');
+      await target.page().waitForTimeout(100);
+    }
+    await target.page().keyboard.up('Enter');
+  },
+};
+
 for (const where of ['main', 'branch'] as const) {
   test(`a manager at the ${where} location adds a facility, completes a transfer and cancels another`, async ({
     page,
@@ -130,11 +150,7 @@ for (const where of ['main', 'branch'] as const) {
     await expect(page.getByText('Completed', { exact: true })).toBeVisible();
 
     await openTransfer(page, other.name);
-    await button(page, 'Cancel Transfer').dblclick();
-    // Slow hands take longer, but don't confirm anything either.
-    await page.waitForTimeout(400);
-    await page.mouse.down();
-    await page.mouse.up();
+    await CARELESSLY[where](button(page, 'Cancel Transfer'));
     await page.getByLabel('Reason for cancellation').fill('Wrong shelf');
     await service.addFault({
       email,

@@ -1,6 +1,6 @@
 import { SECOND_PRESSES } from '@/testing/secondPresses';
 import { useOverlays } from './overlays';
-import { askBack, hitsUnseen, rememberPress } from './presses';
+import { askBack, hitsUnseen, rememberPress, spotOfKey } from './presses';
 
 /** A view as phones report it. */
 function viewAt(y: number) {
@@ -57,11 +57,13 @@ test('slow hands don’t reach what their first press has brought to the front',
 
 test('slow hands don’t answer a button that asks back, even if it has moved', () => {
   const cancel = viewAt(100);
-  rememberPress(cancel, { x: 50, y: 100 });
+  rememberPress(cancel, spotOfKey(cancel));
   askBack();
-  cancel.textContent = 'Confirm';
+  Object.assign(cancel, { y: 160, textContent: 'Confirm' });
   jest.advanceTimersByTime(800);
-  expect(hitsUnseen(cancel, { x: 50, y: 130 })).toBe(true);
+  expect(hitsUnseen(cancel, spotOfKey(cancel))).toBe(true);
+  // Who aims at it has seen it.
+  expect(hitsUnseen(cancel, { x: 50, y: 170 })).toBe(false);
   jest.advanceTimersByTime(200);
-  expect(hitsUnseen(cancel, { x: 50, y: 130 })).toBe(false);
+  expect(hitsUnseen(cancel, spotOfKey(cancel))).toBe(false);
 });

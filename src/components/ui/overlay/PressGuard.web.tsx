@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { onStrayKey } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, rememberPress } from '@/stores/core/presses';
+import { hitsUnseen, rememberPress, spotOfKey } from '@/stores/core/presses';
 import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots } from './spotGuard.web';
@@ -40,6 +40,9 @@ const SCAN_TIME = 100;
 
 let strayKeyAt = Number.NEGATIVE_INFINITY;
 
+/** Whether the last key press came too soon. */
+let isHeld = false;
+
 function rememberStrayKey() {
   strayKeyAt = performance.now();
 }
@@ -52,10 +55,11 @@ function guardKey(event: KeyboardEvent) {
   const { target, key } = event;
   const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
   if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
-  const spot = target.getBoundingClientRect();
+  const spot = spotOfKey(target);
   const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
-  const isTooSoon = useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
-  if (!isScanned && !isTooSoon) return rememberPress(target, spot);
+  // As long as Enter stays down, a button is pressed again and again, whatever it asks by now.
+  isHeld = (isHeld && event.repeat) || useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
+  if (!isScanned && !isHeld) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
