@@ -113,10 +113,10 @@ const CARELESSLY = {
   async branch(target: Locator) {
     await target.focus();
     await settled(target.page());
-    for (let times = 0; times < 12; times += 1) {
-      await target.page().keyboard.down('Enter');
-      await target.page().waitForTimeout(100);
-    }
+    await target.page().keyboard.down('Enter');
+    // Some keyboards take this long to repeat a key.
+    await target.page().waitForTimeout(1000);
+    await target.page().keyboard.down('Enter');
     await target.page().keyboard.up('Enter');
   },
 };

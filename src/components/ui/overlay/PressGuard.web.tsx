@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { onStrayKey } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, rememberPress, spotOfKey } from '@/stores/core/presses';
+import { hitsUnseen, isPressedAgain, rememberPress, spotOfKey } from '@/stores/core/presses';
 import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots } from './spotGuard.web';
@@ -40,26 +40,24 @@ const SCAN_TIME = 100;
 
 let strayKeyAt = Number.NEGATIVE_INFINITY;
 
-/** Whether the last key press came too soon. */
-let isHeld = false;
-
 function rememberStrayKey() {
   strayKeyAt = performance.now();
 }
 
-/**
- * Keys press whatever has the focus, covered or not. A space in a field is text, and Enter after a scanned code
- * isn't meant for a button.
- */
+/** What the space bar presses. Elsewhere it scrolls, or is text. */
+const PRESSED_BY_SPACE = 'button, [role=checkbox], [role=radio], [role=tab]';
+
+/** Keys press whatever has the focus, covered or not. Enter after a scanned code isn't meant for a button. */
 function guardKey(event: KeyboardEvent) {
   const { target, key } = event;
+  if (!(target instanceof Element)) return;
+  if (key !== 'Enter' && (key !== ' ' || !target.matches(PRESSED_BY_SPACE))) return;
   const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
-  if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
   const spot = spotOfKey(target);
   const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
-  // As long as Enter stays down, a button is pressed again and again, whatever it asks by now.
-  isHeld = (isHeld && event.repeat) || useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
-  if (!isScanned && !isHeld) return rememberPress(target, spot);
+  const isTooLong = event.repeat && !isPressedAgain(target);
+  const isTooSoon = useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
+  if (!isScanned && !isTooLong && !isTooSoon) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
