@@ -102,7 +102,7 @@ test('a storekeeper asks for one product and for three, and no stock moves yet',
   expect(await service.books(email)).toEqual(before);
 });
 
-/** Ways to press a button again, or for too long, without having read what it asks by then. */
+/** Ways to press a button again, or for too long, without having read what it asks by then: one for each location. */
 const CARELESSLY = {
   async main(target: Locator) {
     await target.dblclick();

@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { onStrayKey } from '@/platform/typing';
+import { isField } from '@/stores/core/controls';
 import { useOverlays } from '@/stores/core/overlays';
 import { hitsUnseen, isPressedAgain, rememberPress, spotOfKey } from '@/stores/core/presses';
 import './browserBack.web';
@@ -52,9 +53,9 @@ function guardKey(event: KeyboardEvent) {
   const { target, key } = event;
   if (!(target instanceof Element)) return;
   if (key !== 'Enter' && (key !== ' ' || !target.matches(PRESSED_BY_SPACE))) return;
-  const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
   const spot = spotOfKey(target);
-  const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
+  const isScanned = !isField(target) && event.timeStamp - strayKeyAt < SCAN_TIME;
+  // A key that stays down may press the same again, but not what that has opened or asks by now.
   const isTooLong = event.repeat && !isPressedAgain(target);
   const isTooSoon = useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
   if (!isScanned && !isTooLong && !isTooSoon) return rememberPress(target, spot);
