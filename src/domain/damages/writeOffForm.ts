@@ -11,7 +11,7 @@ import {
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { UnitConverter } from '@/utils/units/units';
+import { hasBrokenUnit, UnitConverter } from '@/utils/units/units';
 import { sumMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
 import type { WriteOffKind } from './writeOff';
@@ -51,9 +51,9 @@ export function isAboveStock(line: DamagePromoLine, facility: Facility | null): 
  */
 export function brokenUnitText(line: DamagePromoLine, facility: Facility | null): string | undefined {
   const { product, quantity, quantityMode, units } = line;
-  if (quantity === null || product.allowFractionalQuantity) return undefined;
+  if (quantity === null) return undefined;
   const left = getFacilityStock(product, facility?.id) - quantity;
-  if ([quantity, left].some((count) => Number.isInteger(exact(count)))) return undefined;
+  if (![quantity, left].every((count) => hasBrokenUnit(product, count))) return undefined;
   if (quantityMode === 'pieces') return 'Enter a whole number';
   const names = UnitConverter.getBaseUnitName(2, units.baseUnit);
   return `This makes ${exact(quantity)} ${names}. Only whole ${names} can be booked.`;

@@ -1,5 +1,5 @@
 import { baseUnitMap, baseUnitPluralMap, packagingUnitMap, pluralMap, singularMap } from './unitNames';
-import { UnitConverter } from './units';
+import { hasBrokenUnit, UnitConverter } from './units';
 
 const cartonOf12 = {
   unitType: 'packaged',
@@ -118,6 +118,20 @@ test.each([
 ] as const)('the quantity %p of %p entered in %s units: %p', (quantity, product, mode, message) => {
   expect(UnitConverter.validateQuantity(quantity, product, mode)).toEqual({ valid: !message, message });
 });
+
+test.each([
+  [30, false, false],
+  [27.6, false, true],
+  [0.6, false, true],
+  // 0.07 * 100 is 7.000000000000001 in floating point.
+  [0.07 * 100, false, false],
+  [2.5, true, false],
+])(
+  '%p base units, sold in fractions %p, have a broken one: %p',
+  (quantity, allowFractionalQuantity, isBroken) => {
+    expect(hasBrokenUnit({ allowFractionalQuantity }, quantity)).toBe(isBroken);
+  },
+);
 
 test('prices and entry fields follow the unit that is typed in', () => {
   expect(UnitConverter.getPricePerPackagingUnit(2, 12)).toBe(24);

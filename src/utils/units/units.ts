@@ -62,6 +62,13 @@ export function isPackaged(product: MeasuredProduct): boolean {
   return product.unitType === 'packaged' && (product.unitsPerPackaging ?? 0) > 1;
 }
 
+export const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
+
+/** Whether a quantity in base units has a fraction, although the product is only sold whole. */
+export function hasBrokenUnit({ allowFractionalQuantity }: MeasuredProduct, quantity: number): boolean {
+  return !allowFractionalQuantity && !Number.isInteger(exact(quantity));
+}
+
 function nameFor(count: number, key: string, singular: NameTable, plural: NameTable) {
   const table = count === 1 ? singular : plural;
   return table.get(key.toLowerCase())?.toLowerCase() ?? (count === 1 ? key : `${key}s`);
@@ -159,15 +166,13 @@ function formatInputValue(quantity: number, unitsPerPack: number, mode: EntryMod
 
 function validateQuantity(quantity: number, product: MeasuredProduct, mode: EntryMode): QuantityCheck {
   if (!(quantity > 0)) return refused('Quantity must be greater than 0');
-  if (product.allowFractionalQuantity) return { valid: true };
   if (mode === 'base') {
-    return Number.isInteger(quantity) ? { valid: true } : refused('Base units must be whole numbers');
+    return hasBrokenUnit(product, quantity) ? refused('Base units must be whole numbers') : { valid: true };
   }
-  if (!isPackaged(product)) return { valid: true };
   const baseUnits = packagingToBaseUnits(quantity, product.unitsPerPackaging || 1);
-  return Number.isInteger(baseUnits)
-    ? { valid: true }
-    : refused(`${quantity} packaging units would result in ${baseUnits} base units, which is not allowed`);
+  return isPackaged(product) && hasBrokenUnit(product, baseUnits)
+    ? refused(`${quantity} packaging units would result in ${baseUnits} base units, which is not allowed`)
+    : { valid: true };
 }
 
 function refused(message: string): QuantityCheck {

@@ -3,6 +3,7 @@ import type { Product } from '@/domain/products/product';
 import { getFacilityStock } from '@/domain/products/productStock';
 import { renewalText } from '@/domain/products/renewedLine';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
+import { hasBrokenUnit, WHOLE_UNITS_ONLY } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
 import { withMore } from '@/utils/values/texts';
 import { leftToReturn } from '../returnedGoods';
@@ -37,7 +38,6 @@ export interface BasketChange {
 
 export const NOT_A_NUMBER = 'Enter a number';
 export const NO_QUANTITY = 'Quantity must be greater than 0';
-const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
 
 const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
 const tooMuchText = ({ name }: Product) => `❌ Cannot add more ${name}. Would exceed available stock`;
@@ -136,7 +136,7 @@ export function addSaleItem(
   const { name } = product;
   if (!product.id) return told('error', 'Invalid product data');
   if (wanted <= 0) return told('warning', NO_QUANTITY);
-  if (!product.allowFractionalQuantity && !Number.isInteger(wanted)) return told('error', WHOLE_UNITS_ONLY);
+  if (hasBrokenUnit(product, wanted)) return told('error', WHOLE_UNITS_ONLY);
   if (basket.formType === 'sale' && getStockedFacilities(product).length === 0)
     return told('error', `❌ "${name}" is out of stock in all facilities`);
   const problem = returnProblem(basket, product, wanted);
@@ -195,7 +195,7 @@ export function updateItemQuantity(
   if (quantity === null) return become({ ...line, refused: { value: null, message: NOT_A_NUMBER } });
   if (quantity < 0) return {};
   // The input is kept, since the user may still be typing: 1.2 boxes of twelve on the way to 1.25.
-  if (typeof entered === 'number' && !product.allowFractionalQuantity && !Number.isInteger(quantity))
+  if (typeof entered === 'number' && hasBrokenUnit(product, quantity))
     return become({ ...line, refused: { value: entered, message: WHOLE_UNITS_ONLY } });
   return become(withQuantity(line, quantity));
 }
