@@ -1,9 +1,11 @@
 import { readFacility } from '@/domain/facilities/facility';
 import {
   addAllocation,
+  amountProblem,
   type DeliveryLine,
   deliveredItemsOf,
   deliveryLines,
+  deliveryProblem,
   stepAllocation,
 } from './delivery';
 import { TEA, teaDelivery, teaSupply } from './testing';
@@ -36,6 +38,31 @@ test('packs are allocated as base units, and never more than is left', () => {
     { facilityId: 'store', quantity: 6, displayQuantity: 0.5 },
   ]);
   expect(addAllocation(all, front, 1)).toBeNull();
+});
+
+test.each([
+  ['2.3 cartons', 120, {}, 2.3, true],
+  ['2.5 cartons', 120, {}, 2.5, false],
+  ['2.3 cartons by weight', 120, { allowFractionalQuantity: true }, 2.3, false],
+  ["a part of an older order's broken rest", 27.6, {}, 1.3, true],
+  ['all of it', 27.6, {}, 2.3, false],
+  ['more than all of it', 0.6, {}, 1, false],
+])('%s: %d units to come', (_, quantity, fields, amount, isRefused) => {
+  const supply = teaSupply({ orderList: [{ product: { ...TEA, ...fields, quantity } }] });
+  const line = only(deliveryLines(supply)[0]);
+  expect(Boolean(amountProblem(line, amount))).toBe(isRefused);
+});
+
+test('a broken piece is only delivered with all others, also if they go elsewhere', () => {
+  const supply = teaSupply({ orderList: [{ product: { ...TEA, quantity: 27.6 } }] });
+  const one = only(addAllocation(only(deliveryLines(supply)[0]), front, 1));
+  const all = only(addAllocation(one, store, 2));
+  const less = stepAllocation(all, 'front', -1);
+  expect([one, all, less].map(deliveryProblem)).toEqual([
+    undefined,
+    undefined,
+    'This product is sold in whole units only',
+  ]);
 });
 
 test('a fraction is sent as it is, an allocation of nothing not at all', () => {

@@ -1,5 +1,5 @@
 import type { Facility } from '@/domain/facilities/facility';
-import { isPackaged } from '@/utils/units/units';
+import { hasBrokenUnit, isPackaged, WHOLE_UNITS_ONLY } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
 import type { DeliveredItem, SuppliedProduct, Supply, SupplyDelivery } from './supply';
 import { deliveredUnits, isStanding, linesOf, outstandingUnits } from './supplyRules';
@@ -68,6 +68,27 @@ const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
 /** An entered amount in base units, limited to what is left. */
 const unitsFor = (line: DeliveryLine, amount: number) =>
   Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
+
+export const TOO_MUCH = 'Quantity exceeds remaining units';
+
+/**
+ * Why an amount in the line's mode can't be allocated. Older orders may wait for a broken unit, which is only
+ * accepted with all that is left.
+ */
+export function amountProblem(line: DeliveryLine, amount: number): string | undefined {
+  const quantity = unitsFor(line, amount);
+  const isRest = quantity === unallocatedUnits(line);
+  return !isRest && hasBrokenUnit(line.product, quantity) ? WHOLE_UNITS_ONLY : undefined;
+}
+
+/** Why the line can't be recorded as it is. */
+export function deliveryProblem(line: DeliveryLine): string | undefined {
+  const left = unallocatedUnits(line);
+  // After a lost response, less may be outstanding than is allocated.
+  if (left < 0) return TOO_MUCH;
+  const isBroken = line.allocations.some(({ quantity }) => hasBrokenUnit(line.product, quantity));
+  return isBroken && left > 0 ? WHOLE_UNITS_ONLY : undefined;
+}
 
 /** Allocates an amount in the line's mode; null if nothing is left. */
 export function addAllocation(line: DeliveryLine, facility: Facility, amount: number): DeliveryLine | null {

@@ -29,6 +29,7 @@ const note = (id: string, appliedAmount: number | null, availableBalance = 500) 
 
 test.each<[Partial<OrderForm>, string | undefined]>([
   [{ lines: [{ ...line, quantity: 0 }] }, 'Quantity must be greater than 0 for Tea'],
+  [{ lines: [{ ...line, quantity: 27.6 }] }, 'Tea: This product is sold in whole units only'],
   [{ lines: [{ ...line, costPrice: 0 }] }, 'Cost price must be greater than 0 for Tea'],
   [{ lines: [{ ...line, quantity: 54006381333931 }] }, 'Check the quantity of Tea'],
   [{ lines: [{ ...line, sellingPrice: null }] }, 'Enter a number for Tea'],
@@ -43,6 +44,11 @@ test.each<[Partial<OrderForm>, string | undefined]>([
   const form = { ...order, ...changes };
   const payer = form.account ? bank : undefined;
   expect(Object.values(validateOrder('supply', form, payer, money)).find(Boolean)).toBe(problem);
+});
+
+test('a return may have broken pieces', () => {
+  const form = { ...order, lines: [{ ...line, quantity: 0.6 }] };
+  expect(validateOrder('return', form, undefined, money).lines).toBeUndefined();
 });
 
 test('a note pays no more than its balance, nor than the others leave', () => {

@@ -12,7 +12,7 @@ import {
 } from '@/domain/products/stockLine';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { UnitConverter } from '@/utils/units/units';
+import { hasBrokenUnit, UnitConverter, WHOLE_UNITS_ONLY } from '@/utils/units/units';
 import { exceeds, type Money, roundMoney, toCents } from '@/utils/values/money';
 import { exact, formatFixed } from '@/utils/values/numbers';
 import type { OwnText } from '@/utils/values/ownText';
@@ -112,11 +112,18 @@ export function accountKindOf(paymentType: OrderPayment): 'bank' | 'pos' | null 
   return paymentType === 'pos withdrawal' ? 'pos' : null;
 }
 
-function lineProblem(line: StockLine): string | undefined {
+/** Why a line's quantity can't be ordered. Returns may have broken units: that is how they leave the stock. */
+export function quantityProblem(type: OrderType, { product, quantity }: StockLine): string | undefined {
+  return type === 'supply' && hasBrokenUnit(product, quantity ?? 0) ? WHOLE_UNITS_ONLY : undefined;
+}
+
+function lineProblem(type: OrderType, line: StockLine): string | undefined {
   const { name } = line.product;
   if (isUnreadable(line)) return `Enter a number for ${name}`;
   if (isBarcode(line)) return `Check the quantity of ${name}`;
   if (!line.quantity) return `Quantity must be greater than 0 for ${name}`;
+  const problem = quantityProblem(type, line);
+  if (problem) return `${name}: ${problem}`;
   return line.costPrice ? undefined : `Cost price must be greater than 0 for ${name}`;
 }
 
@@ -142,7 +149,9 @@ export function validateOrder(type: OrderType, form: OrderForm, payer: Account |
   };
   return {
     lines:
-      form.lines.length === 0 ? 'Please add at least one product' : form.lines.map(lineProblem).find(Boolean),
+      form.lines.length === 0
+        ? 'Please add at least one product'
+        : form.lines.map((line) => lineProblem(type, line)).find(Boolean),
     supplier: form.supplier ? undefined : 'Please select a supplier',
     facility: type === 'return' && !form.facility ? 'Please select a facility for the return' : undefined,
     notes: notesProblem(),

@@ -8,6 +8,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { Product } from '@/domain/products/product';
 import { stockText, unitsOf } from '@/domain/products/productStock';
 import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
+import { type OrderType, quantityProblem } from '@/domain/supplies/orderForm';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortCount } from '@/utils/units/units';
@@ -70,7 +71,7 @@ export function OrderProductSearch({ form, search }: OrderPartProps) {
 const PRICE_LABELS = { costPrice: 'Cost Price:', sellingPrice: 'Selling Price:' };
 
 /** The products of the order with quantities and prices, and their total. */
-export function OrderLines({ form, search }: OrderPartProps) {
+export function OrderLines({ form, search, orderType }: OrderPartProps & { orderType: OrderType }) {
   const { currency, formatCurrency } = useCurrency();
   const { lines } = form.values;
   const priceHint = (line: StockLine) => (price: number) => {
@@ -92,7 +93,7 @@ export function OrderLines({ form, search }: OrderPartProps) {
           const field = { line, onChange, readOnly: form.isBusy };
           return (
             <>
-              <LineQuantity {...field} label="Qty:" />
+              <LineQuantity {...field} label="Qty:" error={quantityProblem(orderType, line)} />
               <LinePrices
                 {...field}
                 labels={PRICE_LABELS}

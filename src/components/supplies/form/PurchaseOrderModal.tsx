@@ -75,7 +75,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
       )}
       {isSupply && supplier && <CreditNotes form={form} supplierId={supplier.id} />}
       {isSupply && <OrderPayment form={form} />}
-      <OrderLines form={form} search={search} />
+      <OrderLines form={form} search={search} orderType={orderType} />
       <TextField
         label="Order Description (Auto-generated, editable)"
         placeholder={`Enter any notes about this ${orderType} order...`}

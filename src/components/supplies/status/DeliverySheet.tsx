@@ -7,6 +7,7 @@ import {
   allocatedUnits,
   deliveredItemsOf,
   deliveryLines,
+  deliveryProblem,
   type LineEntries,
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
@@ -16,7 +17,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { sumOf } from '@/utils/values/numbers';
-import { DeliveryCard, TOO_MUCH } from './DeliveryCard';
+import { DeliveryCard } from './DeliveryCard';
 
 interface DeliverySheetProps {
   title: string;
@@ -37,11 +38,8 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       name: `delivery of ${supply.id}`,
       isFilled: ({ entries }) => deliveryLines(supply, entries).some((line) => allocatedUnits(line) > 0),
     },
-    // After a lost response, less may be outstanding than is allocated.
     validate: ({ entries }) => ({
-      entries: deliveryLines(supply, entries).some((line) => unallocatedUnits(line) < 0)
-        ? TOO_MUCH
-        : undefined,
+      entries: deliveryLines(supply, entries).map(deliveryProblem).find(Boolean),
     }),
     async submit({ entries }) {
       await look();
