@@ -144,6 +144,19 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   }).toPass();
   const lines = await downloadedLines(page, button(page, 'Export history'));
   expect(lines.filter((line) => line.includes(',sale,'))).toHaveLength(22);
+
+  // Now the list goes on by itself up to its end.
+  await page.setViewportSize({ width: 1280, height: 2400 });
+  const history = dialog(page, 'Quinoa');
+  await press(history, 'Last page');
+  await expect(sales).toHaveCount(2);
+  await press(history, 'Previous page');
+  await expect(sales).toHaveCount(12);
+  await press(history, 'Refresh');
+  await expect(history.getByText('Page 2 of 3', { exact: true })).toBeVisible();
+  await press(history, 'Previous page');
+  await expect(sales).toHaveCount(22);
+  await expect(history.getByText('Page 1 of 3', { exact: true })).toBeVisible();
 });
 
 test('the history of a product shows what a colleague has sold since the report was loaded', async ({

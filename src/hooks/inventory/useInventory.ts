@@ -86,8 +86,6 @@ export function useProductHistory(row: InventoryReportItem) {
       list.refresh();
     },
     isCurrent: list.isCurrent || !productId,
-    // After a jump to a later page, fewer rows are loaded than exist, but none follow the last page.
-    hasMore: list.hasMore && list.page < list.totalPages,
   };
 }
 

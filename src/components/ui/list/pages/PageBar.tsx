@@ -8,7 +8,8 @@ import type { PageNumbers } from './pageNumbers';
 
 /** What the bar needs from a paged list. */
 interface Pages {
-  page: number;
+  /** Where the rows begin. The bar names this page, since an endless list goes on by itself. */
+  firstPage: number;
   totalPages: number;
   firstNumber: number;
   lastNumber: number;
@@ -57,7 +58,7 @@ export function PageBar(props: PageBarOptions & { list: Pages; noun: string }) {
     hasEnds,
     needsPages,
   } = props;
-  const { page, firstNumber: first, lastNumber: last, total, isLoading, goToPage } = list;
+  const { firstPage: page, firstNumber: first, lastNumber: last, total, isLoading, goToPage } = list;
   const lastPage = Math.max(1, list.totalPages);
   if (needsPages && lastPage === 1) return null;
 
