@@ -218,7 +218,8 @@ function readItem(value: unknown): SupplyItem {
       unitType: readText(product.unitType) || 'simple',
       unitsPerPackaging: safeNumber(product.unitsPerPackaging) || 1,
       baseUnit: readText(product.baseUnit) || 'piece',
-      allowFractionalQuantity: readFlag(product.allowFractionalQuantity) ?? false,
+      // If the service doesn't tell, half a kilogram must still be accepted.
+      allowFractionalQuantity: readFlag(product.allowFractionalQuantity) ?? true,
     },
   };
 }

@@ -9,6 +9,7 @@ export const TEA = {
   sellingPrice: 3,
   unitType: 'packaged',
   unitsPerPackaging: 12,
+  allowFractionalQuantity: false,
 };
 
 /** An order of that tea on credit, unless the fields say otherwise. */
