@@ -6,6 +6,7 @@ import {
   asAdjustment,
   checkContributionStatus,
   contributionDateErrors,
+  dueContributionText,
   proposedDates,
   readContribution,
 } from './contributions';
@@ -76,6 +77,17 @@ test('the next contribution has to come after the last one', () => {
   });
 });
 
+test.each([
+  ['2026-03-08', '2026-03-09', /^This contribution is overdue! The account pays it/],
+  ['2026-03-08', '2026-03-10', /^$/],
+  ['2026-03-08', '2026-03-11', /is skipped for good/],
+  ['2026-03-10', '2026-03-11', /is skipped for good/],
+  ['2026-03-11', '2026-03-12', /^$/],
+  ['2026-03-11', '2026-03-09', /^This contribution is overdue! The account pays it/],
+])('on 10 March, one due on %s and moved to %s: %s', (next_contribution_date, next, text) => {
+  expect(dueContributionText(plan({ next_contribution_date }), next, '2026-03-10')).toMatch(text);
+});
+
 test('a failed contribution says so in the printed history', () => {
   const entry = readContribution(
     { amount: 5, error_message: 'Too little' },
@@ -93,7 +105,7 @@ test('a new asset is worth what it cost until its current value is typed', () =>
   expect(assetFormErrors(assetFormValues(), setting).initial_value).toBe('Enter a number');
 });
 
-test('a block that is switched off is sent and not checked; one that is on must be covered', () => {
+test('a block that is switched off is sent and not checked; one that is new or changed must be covered', () => {
   const banks = [readAccount({ id: 'b', name: 'City', balance: 100 })];
   const setting = {
     accounts: { cash: null, debt: null, banks, posAccounts: [] },
@@ -105,6 +117,11 @@ test('a block that is switched off is sent and not checked; one that is on must 
     Object.values(assetFormErrors(values, { ...setting, edited })).filter(Boolean);
   expect([messages(on), messages(off)]).toEqual([['Insufficient balance in City. Available: 100.00'], []]);
   expect(assetInput(off)).toMatchObject({ contribution_amount: 150, purchase_price: undefined });
+
+  const stored = plan({ linked_account_id: 'b' });
+  expect(messages(on, stored)).toEqual([]);
+  expect(messages({ ...on, contribution_amount: '160' }, stored)).toEqual(messages(on));
+  expect(messages(on, { ...stored, is_auto_contribute: false })).toEqual(messages(on));
 
   const gone = { ...on, linked_account_id: 'gone' };
   expect(messages(gone)).toEqual(['Please select a bank or POS account for auto-contribute']);

@@ -111,6 +111,15 @@ export function proposedDates(asset: Asset, now: Date): ContributionDates {
   };
 }
 
+/** What becomes of a contribution that is due if `next` is saved as the next date; empty if there is none. */
+export function dueContributionText(asset: Asset, next: string, today: string): string {
+  if (next < today)
+    return 'This contribution is overdue! The account pays it as soon as it can, unless you choose a date after today.';
+  return next > today && isContributionDue(asset, today)
+    ? 'The contribution that is due is skipped for good: new dates move no money. To pay it in, press "Adjust" on the asset.'
+    : '';
+}
+
 function dayProblem(text: string, which: string) {
   if (text === '') return `${which} contribution date is required`;
   return parseTypedDay(text) === text ? undefined : 'Invalid date format. Use YYYY-MM-DD';

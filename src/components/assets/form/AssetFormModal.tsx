@@ -48,7 +48,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
       valuesOf: assetFormValues,
       sendsFigures: true,
     },
-    validate: (values) => assetFormErrors(values, { edited: editingAsset, accounts, formatCurrency }),
+    validate: (values, edited) => assetFormErrors(values, { edited, accounts, formatCurrency }),
     async submit(values) {
       await lookAtAccounts(accounts, [linkedAccount(values, accounts)]);
       await onSubmit({ ...assetInput(values), tenantId });

@@ -66,3 +66,22 @@ test('without figures among what is sent, a record that can’t be read stops no
   await act(form.current.submit);
   expect(submit).toHaveBeenCalledWith({ name: 'Green tea', cost: 2, price: 3 }, opened);
 });
+
+test('entries are checked against the record as others have left it', async () => {
+  const { result: form } = renderHook(() =>
+    useForm({
+      initial: valuesOf(opened),
+      edits: { shown: opened, read, valuesOf },
+      validate: ({ cost }, stored) => ({ cost: cost === stored?.cost ? undefined : 'Changed' }),
+      submit,
+      onFailure: () => undefined,
+    }),
+  );
+  read.mockResolvedValue({ ...opened, cost: 4 });
+  submit.mockRejectedValueOnce(new Error('Not today'));
+  act(() => form.current.set('name', 'Green tea'));
+  await act(form.current.submit);
+  expect(form.current.problem).toBe('Not today');
+  await act(form.current.submit);
+  expect(submit).toHaveBeenCalledTimes(2);
+});

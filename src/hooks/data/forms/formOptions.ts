@@ -5,8 +5,12 @@ export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
 
 export interface FormOptions<Values, Row = unknown> {
   initial: Values;
-  /** Must be pure. */
-  validate?: (values: Values) => FormErrors<Values>;
+  /**
+   * Must be pure.
+   *
+   * @param stored the edited record, as it was last loaded
+   */
+  validate?: (values: Values, stored?: Row) => FormErrors<Values>;
   /**
    * For forms that can send several things, such as baskets of other goods: after a doubt, only repeating the
    * same one is confirmed.

@@ -56,6 +56,7 @@ export function useForm<Values extends object, Row = unknown>(
   // A second change may come before the next render, such as when two scans respond together.
   const newestValues = useRef(values);
   const [edited, setEdited] = useState(kept?.edited ?? []);
+  const [stored, setStored] = useState(edits?.shown);
   const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
   const [setbacks, setSetbacks] = useState(0);
@@ -97,9 +98,9 @@ export function useForm<Values extends object, Row = unknown>(
 
   const wasTried = setbacks > 0;
   const isLocked = (name: keyof Values) => sequence?.isLocked(name) ?? false;
-  const errorsOf = (some: Values) =>
+  const errorsOf = (some: Values, record = stored) =>
     Object.fromEntries(
-      Object.entries(validate?.(some) ?? {}).filter(
+      Object.entries(validate?.(some, record) ?? {}).filter(
         ([name]) => !sequence?.mayBeBooked(name as keyof Values, some),
       ),
     ) as FormErrors<Values>;
@@ -188,8 +189,9 @@ export function useForm<Values extends object, Row = unknown>(
     if (!edits) return submit(values);
     const current = await ontoNewest(edits, values, edited);
     putValues(current.values);
+    setStored(current.newest);
     // Other users' changes may not match the typed values, such as a price that is now below cost.
-    const problem = firstOf(errorsOf(current.values));
+    const problem = firstOf(errorsOf(current.values, current.newest));
     if (problem) throw notSent(problem);
     return submit(current.values, current.newest);
   }
