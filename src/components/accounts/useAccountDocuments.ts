@@ -1,6 +1,6 @@
 import type { IconButtonProps } from '@/components/ui/IconButton';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
-import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
+import { accountTotals, calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { KIND_NAMES } from '@/domain/accounts/paymentForm';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { sendDocument } from '@/hooks/documents/sendDocument';
@@ -36,7 +36,9 @@ export function useAccountDocuments(
     onPress: () => printing.run(print),
   });
 
-  function handlePrintSummary({ cash, debt, banks, posAccounts }: AccountSummary) {
+  function handlePrintSummary(accounts: AccountSummary) {
+    const { cash, debt, banks, posAccounts } = accounts;
+    const { assets: total } = accountTotals(accounts);
     const rows = [
       row('Cash', 'Cash at Hand', cash),
       row('Debt', 'Debt Account', debt),
@@ -44,7 +46,7 @@ export function useAccountDocuments(
       ...posAccounts.map((terminal) => row('Card', terminal.name, terminal)),
     ];
     return sendDocument(
-      (options) => printAccountSummaryTable(rows, 'Account Summary', { ...page, ...options }),
+      (options) => printAccountSummaryTable(rows, 'Account Summary', { ...page, ...options, total }),
       IN_ALERTS,
     );
   }

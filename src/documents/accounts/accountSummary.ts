@@ -1,10 +1,8 @@
 import { printExportService } from '@/documents/printExportService';
-import { table } from '@/utils/documents/documentBlocks';
+import { paragraph, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
-import { sumMoney } from '@/utils/values/money';
-import { safeNumber } from '@/utils/values/numbers';
 
 /** The balance of one money account. */
 export interface AccountSummaryRow {
@@ -14,11 +12,17 @@ export interface AccountSummaryRow {
   balance: number | string;
 }
 
+type AccountSummaryOptions = PrintExportOptions &
+  MoneyOptions & {
+    /** The same as on screen, so without the debt account. */
+    total: number;
+  };
+
 /** All money accounts with their balances and total. */
 export function printAccountSummaryTable(
   accounts: readonly AccountSummaryRow[] | null | undefined,
   title: string,
-  options: PrintExportOptions & MoneyOptions,
+  options: AccountSummaryOptions,
 ): Promise<boolean> {
   const money = moneyWriter(options);
   return printExportService.printDocument({
@@ -39,12 +43,9 @@ export function printAccountSummaryTable(
               { head: 'Account Name', cell: (row) => row.accountName },
               { head: 'Balance', cell: (row) => money(row.balance), align: 'right' },
             ],
-            total: {
-              label: 'Total Balance',
-              span: 3,
-              value: money(sumMoney(rows, (row) => safeNumber(row.balance))),
-            },
+            total: { label: 'Total Balance', span: 3, value: money(options.total) },
           }),
+          paragraph('The debt account is what customers owe. The total leaves it out.'),
         ],
       }),
     empty: 'No data to print',
