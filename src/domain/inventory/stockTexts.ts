@@ -1,14 +1,12 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { formatQuantity, unitsOf } from '@/domain/products/productStock';
 import type { MeasuredProduct } from '@/utils/units/units';
-import { capitalize } from '@/utils/values/texts';
+import { alsoAs, capitalize } from '@/utils/values/texts';
 import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
 
 /** Quantities in packs are followed by the total count: "2 cartons and 1 piece (25 pieces)". */
 export function formatStockDisplay(product: MeasuredProduct, quantity: number): string {
-  const text = formatQuantity(product, quantity);
-  const plain = formatQuantity({ baseUnit: product.baseUnit }, quantity);
-  return text === plain ? text : `${text} (${plain})`;
+  return alsoAs(formatQuantity(product, quantity), formatQuantity({ baseUnit: product.baseUnit }, quantity));
 }
 
 /** Whether there are packs depends only on the entry; units that it lacks come from the product. */

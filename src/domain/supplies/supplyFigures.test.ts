@@ -59,6 +59,7 @@ test('outstanding products go by their name, else by their id, and finished ones
 test.each([
   [27, '2 cartons 3 pieces (27 pieces)'],
   [12, '1 carton (12 pieces)'],
+  [5, '5 pieces'],
   [0, '0 pieces'],
 ])('%d pieces read "%s"', (quantity, text) => {
   expect(quantityText(quantity, teaSupply().orderList[0]?.product)).toBe(text);

@@ -17,6 +17,9 @@ export function counted(count: number, one: string, many = `${one}s`): string {
   return `${count} ${count === 1 ? one : many}`;
 }
 
+/** "2 cartons (24 pieces)", but "5 pieces" once if both texts are the same. */
+export const alsoAs = (text: string, other: string) => (text === other ? text : `${text} (${other})`);
+
 /** Cuts a text of more than `longest` characters to `kept` and three dots. Emojis aren't split. */
 export function shorten(text: string, longest: number, kept = longest): string {
   const characters = Array.from(text);

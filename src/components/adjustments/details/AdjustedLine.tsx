@@ -6,6 +6,7 @@ import { type AdjustedProduct, getProductDisplayString, lineSign } from '@/domai
 import { useTheme } from '@/hooks/ui/useTheme';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
+import { alsoAs } from '@/utils/values/texts';
 
 interface AdjustedLineProps {
   product: AdjustedProduct;
@@ -41,7 +42,7 @@ export function AdjustedLine({ product, position, money }: AdjustedLineProps) {
         rows={[
           {
             label: 'Quantity Adjusted:',
-            value: hasPacks ? `${quantity} (${inBaseUnits(product.quantity)})` : quantity,
+            value: alsoAs(quantity, inBaseUnits(product.quantity)),
           },
           { label: 'Cost Price:', value: `${money(product.costPrice)} per ${baseUnit}` },
           { label: 'Selling Price:', value: `${money(sellingPrice)} per ${baseUnit}` },
