@@ -26,6 +26,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { showToast } from '@/stores/core/overlays';
 import { ownTextField } from '@/utils/values/ownText';
+import { counted } from '@/utils/values/texts';
 
 interface ManualCreditAdjustmentFormProps {
   /** Called after the credit is added, right before `onClose`. */
@@ -86,7 +87,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         options={{ pause: 350, leastLength: 1 }}
         offers={({ id }) => id !== customer?.id}
         describe={(found) => ({ ...describeCustomer(found), details: <Owed customer={found} /> })}
-        countText={(count) => `${count} customers found`}
+        countText={(count) => `${counted(count, 'customer')} found`}
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}
         onPick={(picked) => {

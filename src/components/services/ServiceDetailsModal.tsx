@@ -13,6 +13,7 @@ import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateTime } from '@/utils/values/dates';
 import { exceeds } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 
 type Shown =
   | { recordType: 'rendered'; record: RenderedService | null | undefined }
@@ -79,7 +80,7 @@ function RenderedSections({ record }: { record: RenderedService }) {
             <ItemCard
               key={index}
               title={`${index + 1}. ${name}`}
-              facts={[[duration !== 0 && `${duration} minutes`]]}
+              facts={[[duration !== 0 && counted(duration, 'minute')]]}
               total={formatCurrency(amount)}
             />
           ))}
@@ -98,7 +99,7 @@ function CatalogueSections({ service }: { service: Service }) {
         rows={[
           { label: 'ID', value: service.id },
           { label: 'Name', value: service.name },
-          { label: 'Duration', value: `${service.duration} minutes` },
+          { label: 'Duration', value: counted(service.duration, 'minute') },
           { label: 'Description', value: service.description || 'N/A' },
         ]}
       />

@@ -16,7 +16,7 @@ import {
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { type Money, roundMoney } from '@/utils/values/money';
-import { shorten } from '@/utils/values/texts';
+import { counted, shorten } from '@/utils/values/texts';
 
 export type TransactionOptions = PrintExportOptions & MoneyOptions;
 
@@ -104,7 +104,7 @@ export function generateTransactionsTableHTML(
     meta: [generatedLine(), reportIdLine('TXN-'), periodLine(start, end, ' - ')],
     body: [
       stats && statsCards(stats, transactions.length, money),
-      heading(`Transaction History (${transactions.length} Transactions)`),
+      heading(`Transaction History (${counted(transactions.length, 'Transaction')})`),
       table({
         rows: transactions,
         columns: [

@@ -24,6 +24,7 @@ import { shortCount } from '@/utils/units/units';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { minus } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 
 export type AdjustmentPageOptions = Letterhead &
   MoneyOptions & { /** The period in words. */ dateRange?: string };
@@ -141,7 +142,7 @@ export function adjustmentPage(adjustment: StockAdjustment, options: AdjustmentP
         { isInPairs: true },
       ),
       cards([...movedCards(figures, money), { label: 'Net Change', value: netQuantity, note: netValue }]),
-      heading(`Products Adjusted (${figures.lineCount} items)`),
+      heading(`Products Adjusted (${counted(figures.lineCount, 'item')})`),
       table({
         rows: adjustedProducts(adjustment),
         numbered: false,

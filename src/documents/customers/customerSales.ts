@@ -10,6 +10,7 @@ import { generatedLine, moneyWriter, reportIdLine, shortReference } from '@/util
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
 
 /** A sale, or a manual change of the customer's credit. */
 export type CustomerSalesRow = Pick<Sale, 'id' | 'timeStamp' | 'totalAmount' | 'paymentType' | 'status'>;
@@ -136,7 +137,7 @@ export function generateCustomerSalesHTML(
         { label: 'Paid Sales (Period)', value: money(summary.totalPaidSales), color: INK.green },
         { label: 'Transaction Count', value: salesCount },
       ]),
-      heading(`Sales History (${salesCount} Transactions)`),
+      heading(`Sales History (${counted(salesCount, 'Transaction')})`),
       table({
         rows: sales,
         columns: [

@@ -14,6 +14,7 @@ import {
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { sumMoney } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
+import { counted } from '@/utils/values/texts';
 import { writeOffBadge } from './writeOffBadge';
 
 export type WriteOffPageOptions = Letterhead & MoneyOptions & Partial<DateRange>;
@@ -95,7 +96,7 @@ export function writeOffPage(kind: WriteOffKind, record: WriteOff, options: Writ
         facts.map(({ label, value }) => ({ label, value: value || 'N/A' })),
         { isInPairs: true },
       ),
-      heading(`Products (${products.length} items)`),
+      heading(`Products (${counted(products.length, 'item')})`),
       table({
         rows: products,
         columns: [

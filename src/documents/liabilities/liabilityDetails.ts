@@ -21,6 +21,7 @@ import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExpo
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 import { liabilityPrintExportService } from './liabilityPrintExportService';
 
 /** The supplier of a supplier debt. */
@@ -65,7 +66,7 @@ function liabilityPage(liability: Liability, money: Money, options: WithSupplier
         fact('Due Date', dueDate(liability)),
         fact('Tax Type', type === 'tax' && liability.tax_type),
         fact('Lender Name', type === 'bank_loan' && liability.lender_name),
-        fact('Loan Term', type === 'bank_loan' && term !== null && `${term} months`),
+        fact('Loan Term', type === 'bank_loan' && term !== null && counted(term, 'month')),
         fact('Interest Rate', rate > 0 && `${percentText(rate, 2)} p.a.`),
         fact('Associated Account', liability.accountId),
       ]),

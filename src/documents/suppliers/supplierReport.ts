@@ -28,6 +28,7 @@ import { html } from '@/utils/documents/html';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { DateRange } from '@/utils/values/periods';
+import { counted } from '@/utils/values/texts';
 
 interface History {
   /** Limited to what fits into the report. */
@@ -108,7 +109,7 @@ function history(kind: DealingKind, { rows, total }: History, money: MoneyWriter
   return [
     rows.length > 0 &&
       heading(
-        `${title} History (${rows.length < total ? `First ${rows.length} of ` : ''}${total} Transactions)`,
+        `${title} History (${rows.length < total ? `First ${rows.length} of ` : ''}${counted(total, 'Transaction')})`,
       ),
     table({
       rows,

@@ -9,6 +9,7 @@ import type { ReadOptions } from '@/services/core/listPage';
 import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
+import { counted } from '@/utils/values/texts';
 import type { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 
 const ALL_FAILED = 'Failed to export all adjustments';
@@ -51,7 +52,7 @@ export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportM
       <Button
         kind="outline"
         icon="document-outline"
-        title={`Export Current Page (${adjustments.length} items)`}
+        title={`Export Current Page (${counted(adjustments.length, 'item')})`}
         isBusy={task.isBusy}
         onPress={() => task.run(exportLoaded)}
       />

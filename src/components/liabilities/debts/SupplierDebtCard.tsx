@@ -14,6 +14,7 @@ import { isPart, type SupplierDebtSummary } from '@/domain/liabilities/supplierD
 import type { Supply } from '@/domain/supplies/supply';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { counted } from '@/utils/values/texts';
 import { ActiveDebtRow, RecentPurchaseRow } from './debtRows';
 import { useDebtDocuments } from './useDebtDocuments';
 
@@ -41,7 +42,9 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
   const limit = isWide ? 5 : height / fontScale < 740 ? 1 : 3;
   const disabled = isPart(supplierDebtSummary);
   const section = [styles.section, isWide && styles.half];
-  const count = <Text preset="caption" color="medium">{`Last ${recentPurchases.length} transactions`}</Text>;
+  const count = (
+    <Text preset="caption" color="medium">{`Last ${counted(recentPurchases.length, 'transaction')}`}</Text>
+  );
   const recent = recentPurchases
     .slice(0, 5)
     .map((supply) => <RecentPurchaseRow key={supply.id} supply={supply} />);

@@ -6,6 +6,7 @@ import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
+import { counted } from '@/utils/values/texts';
 import { Remark, Spread } from '../CardParts';
 
 /** A supply or a return in a supplier's list. */
@@ -31,7 +32,9 @@ export function DealingRow({ dealing }: { dealing: Dealing }) {
           <SupplyPaymentBadge paymentType={dealing.paymentType} />
           {credit > 0 && <Text preset="caption" color="warning">{`Credit: -${formatCurrency(credit)}`}</Text>}
         </View>
-        <Text preset="caption" color="medium">{`${itemCount(dealing)} items`}</Text>
+        <Text preset="caption" color="medium">
+          {counted(itemCount(dealing), 'item')}
+        </Text>
       </Spread>
       {isSupplyReturn(dealing) && <Remark text={dealing.description} />}
     </View>

@@ -8,6 +8,7 @@ import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { alert } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { type ToastOptions, withToday } from '@/utils/documents/printExport';
+import { counted } from '@/utils/values/texts';
 
 /** After printing, the system's dialog was enough. */
 const PRINTED = { isAlert: true, success: '' };
@@ -46,7 +47,7 @@ export function useSupplierListReport(list: PagedListState<Supplier>, scope: str
       selected.length > 0
         ? sendDocument((options) => save(selected, 'selected_suppliers', options), {
             isAlert: true,
-            success: `Exported ${selected.length} suppliers successfully`,
+            success: `Exported ${counted(selected.length, 'supplier')} successfully`,
           })
         : void alert('No Selection', 'Please select suppliers to export'),
   };

@@ -17,6 +17,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDateTime } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 
 /** What was delivered of a supply, and what is still to come. */
 export function DeliveryProgress({ supply }: { supply: Supply }) {
@@ -30,10 +31,10 @@ export function DeliveryProgress({ supply }: { supply: Supply }) {
           rows={[
             {
               label: 'Delivered:',
-              value: `${progress.deliveredItems} / ${progress.totalItems} units`,
+              value: `${progress.deliveredItems} / ${counted(progress.totalItems, 'unit')}`,
               color: 'success',
             },
-            { label: 'Remaining:', value: `${progress.remainingItems} units`, color: 'warning' },
+            { label: 'Remaining:', value: counted(progress.remainingItems, 'unit'), color: 'warning' },
             { label: 'Progress:', value: percentText(progress.percentage) },
           ]}
         >
@@ -45,7 +46,7 @@ export function DeliveryProgress({ supply }: { supply: Supply }) {
           title="Outstanding Items"
           rows={outstanding.map(({ productName, remaining }) => ({
             label: productName,
-            value: `${remaining} units remaining`,
+            value: `${counted(remaining, 'unit')} remaining`,
             color: 'warning',
           }))}
         />

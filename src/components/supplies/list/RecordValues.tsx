@@ -72,7 +72,7 @@ export function Items({ record }: ValueProps) {
   return (
     <Noted
       text={lines.length === 0 ? '0 items' : products}
-      note={pending > 0 && `${pending} units pending`}
+      note={pending > 0 && `${counted(pending, 'unit')} pending`}
     />
   );
 }
@@ -81,7 +81,9 @@ export function Items({ record }: ValueProps) {
 export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCard?: boolean }) {
   const { display, allFacilities = [] } = info;
   const each = isOnCard ? allFacilities.map(({ name, type }) => `• ${name} (${type})`) : [];
-  const note = allFacilities.length > 0 && [`(${allFacilities.length} facilities)`, ...each].join('\n');
+  const note =
+    allFacilities.length > 0 &&
+    [`(${counted(allFacilities.length, 'facility', 'facilities')})`, ...each].join('\n');
   return <Noted text={display} note={note} noteColor="primary" />;
 }
 
