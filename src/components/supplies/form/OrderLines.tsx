@@ -13,6 +13,7 @@ import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortCount } from '@/utils/units/units';
 import { getCurrencySymbol } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
 import type { OrderFormState } from './useOrderForm';
 
 interface OrderPartProps {
@@ -48,7 +49,7 @@ export function OrderProductSearch({ form, search }: OrderPartProps) {
         offers={showsText}
         options={{ pause: 400 }}
         describe={describe}
-        countText={(count) => `Found ${count} products`}
+        countText={(count) => `Found ${counted(count, 'product')}`}
         lines={form.values.lines}
         start={startLine}
         onAdd={(lines) => form.change({ lines })}

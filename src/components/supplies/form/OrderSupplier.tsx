@@ -7,6 +7,7 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import type { OrderType } from '@/domain/supplies/orderForm';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
 import { useAllSuppliers } from '@/hooks/supplies/useOrderChoices';
+import { counted } from '@/utils/values/texts';
 import type { OrderFormState } from './useOrderForm';
 
 const TEXTS = {
@@ -45,7 +46,7 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
         onRetry={suppliers.reload}
         searchIn={({ businessName, fName, lName, phone }) => [businessName, fName, lName, phone]}
         describe={describeSupplier}
-        countText={(count) => `Found ${count} suppliers`}
+        countText={(count) => `Found ${counted(count, 'supplier')}`}
         chosen={chosen}
         onPick={choose}
         onRemove={() => choose(null)}

@@ -17,6 +17,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { sumOf } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 import { DeliveryCard } from './DeliveryCard';
 
 interface DeliverySheetProps {
@@ -89,7 +90,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
             <DetailsRows
               isCompact
               rows={[
-                { label: 'Total delivering:', value: `${total} units` },
+                { label: 'Total delivering:', value: counted(total, 'unit') },
                 {
                   label: 'Status after:',
                   value: isComplete ? 'Delivered (Complete)' : 'Partial',
