@@ -221,8 +221,16 @@ test('an asset is edited, given new dates and deleted; a refusal leaves each she
   test.slow();
   const { accountant, email } = await quietShop();
   const refuseOnce = (method: 'PUT' | 'DELETE') => service.addFault({ email, method, next: 1, ...REFUSAL });
+  const terminal = (await service.records(email)).accounts.find(({ kind }) => kind === 'pos');
+  const plan = {
+    is_auto_contribute: true,
+    contribution_frequency: 'monthly',
+    contribution_amount: 50,
+    // It can't pay that now, which is no reason to refuse an edit.
+    linked_account_id: terminal?.id,
+  } as const;
+  await service.addAssets(email, [{ ...FUND, ...plan }]);
   await visit(page, accountant, ASSETS);
-  await createFund(page);
 
   await button(page, 'Edit Fund').click();
   await field(page, 'Asset Name *').fill('Nest');
