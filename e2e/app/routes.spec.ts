@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { mayOpen, ROUTE_NAMES } from '../../src/domain/session/routes';
+import { mayReach, ROUTE_NAMES } from '../../src/domain/session/routes';
 import { TENANT_USER_ROLES } from '../../src/domain/session/session';
 import { barriersOn } from '../support/barriers';
 import { signIn, test } from '../support/flows';
@@ -18,7 +18,7 @@ for (const role of TENANT_USER_ROLES) {
       await page.goto(addressOf(name));
       await expect(page.getByRole('button').first(), name).toBeAttached();
       await expect(spinners(page), name).toHaveCount(0);
-      await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
+      await expect(page, name).toHaveURL(mayReach(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
       // The admin can see everything.
       if (role === 'admin') expect.soft(await barriersOn(page), name).toEqual([]);

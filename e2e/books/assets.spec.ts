@@ -396,8 +396,13 @@ test('an asset’s history says what it is worth now, and so does the list after
   await expect(page.getByText('$50.00 (5.00%)', { exact: true })).toBeVisible();
 });
 
-test('the admin of a branch is told that the assets are locked', async ({ page }) => {
+test('the admin of a branch is offered no assets, and told by their address that they are locked', async ({
+  page,
+}) => {
   const { business } = await quietShop();
-  await visit(page, userOf(business, 'admin', 'branch'), ASSETS);
+  await visit(page, userOf(business, 'admin', 'branch'), '/finance/finance-dashboard');
+  await expect(button(page, 'Liabilities')).toBeVisible();
+  await expect(button(page, /Assets/)).toHaveCount(0);
+  await page.goto(ASSETS);
   await expect(page.getByText("You don't have permission to view assets.")).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { button, onScreen, service, signIn, signOut, test } from '../support/flows';
+import { follow } from '../support/ways';
 
 const text = (page: Page, words: string | RegExp) => onScreen(page.getByText(words));
 
@@ -73,18 +74,43 @@ test('a business without branches is asked to create one; its tax rules are show
   await expect(page.getByRole('dialog')).toContainText(/VAT.*Tax Rules \(1\)Levy2%Applies to:goods/);
 });
 
-test("a branch's admin gets the lock views and the branch's information", async ({ page, business }) => {
+for (const [role, where, entries] of [
+  ['admin', 'branch', ['Users Activities', 'Business Info']],
+  ['manager', 'branch', ['Users Activities', 'Business Info']],
+  ['manager', 'main', ['Users Activities', 'Business Info', 'Admin Panel']],
+] as const) {
+  test(`Back leads the ${role} of the ${where} location to where they were`, async ({ page, business }) => {
+    await signIn(page, userOf(business, role, where));
+    for (const entry of entries) {
+      await follow(page, ['Administration', entry]);
+      await expect(text(page, /^Monitor all user activities|^Business Details$|^Welcome, /)).toBeVisible();
+      await button(page, 'Go back').click();
+      await expect(page).toHaveURL('/home');
+    }
+  });
+}
+
+test("a branch's admin finds no locked screen but by its address, and home from there", async ({
+  page,
+  business,
+}) => {
   await signIn(page, userOf(business, 'admin', 'branch'));
   await page.goto('/admin/business-info');
   await expect(page.getByRole('heading', { name: business.branch?.name })).toBeVisible();
   await expect(button(page, 'Users 4')).toBeVisible();
-  await expect(button(page, /\(Web\)/)).toHaveCount(0);
-  await button(page, 'View Location Users').click();
-  await expect(text(page, 'permission to manage location users.')).toBeVisible();
-  await button(page, 'Go Back').click();
-  await expect(text(page, 'permission to access admin panel.')).toBeVisible();
-  await page.goto('/admin/users');
-  await expect(text(page, 'permission to view all users.')).toBeVisible();
+  await expect(button(page, /\(Web\)|^View /)).toHaveCount(0);
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/home');
+  for (const [address, deed] of [
+    ['/admin', 'access admin panel'],
+    ['/admin/location-users', 'manage location users'],
+    ['/admin/users', 'view all users'],
+  ] as const) {
+    await page.goto(address);
+    await expect(text(page, `permission to ${deed}.`)).toBeVisible();
+    await button(page, 'Go Back').click();
+    await expect(page).toHaveURL('/home');
+  }
 });
 
 test('activities are found by type, text, period and user', async ({ page, business }) => {

@@ -6,7 +6,7 @@ import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
 
 /** These screens are sheets: together they are a layer above the app, in which each opens its own. */
 export default function ModalsLayout() {
-  const { role } = useSession();
+  const viewer = useSession();
   const layer = useLayer({ isBare: true });
   return (
     <LayerContext value={layer}>
@@ -19,7 +19,7 @@ export default function ModalsLayout() {
         }}
         // The router's own guard would open this stack's next form instead of the forbidden one.
         screenLayout={({ route, children }) =>
-          mayOpen(role, `(modals)/${route.name}`) ? children : <Redirect href="/(tabs)/home" />
+          mayOpen(viewer, `(modals)/${route.name}`) ? children : <Redirect href="/(tabs)/home" />
         }
       />
       {/* Phones show these screens above the app's root, so their messages need a host here. */}

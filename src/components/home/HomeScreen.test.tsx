@@ -97,12 +97,13 @@ describe('the way in', () => {
   });
 
   test.each([
-    ['admin', TILES],
-    ['accountant', ['Reports', 'Notifications']],
-    ['storekeeper', ['Products', 'Inventory', 'Notifications']],
-    ['attendant', ['Sales', 'Notifications']],
-  ] as const)('shows the %s the tiles %j', async (role, tiles) => {
-    await open(shop, role);
+    ['admin', 'main', TILES],
+    ['admin', 'branch', TILES.slice(0, -1)],
+    ['accountant', 'main', ['Reports', 'Notifications']],
+    ['storekeeper', 'main', ['Products', 'Inventory', 'Notifications']],
+    ['attendant', 'main', ['Sales', 'Notifications']],
+  ] as const)('shows the %s of the %s location the tiles %j', async (role, where, tiles) => {
+    await open(shop, role, where);
     expect(TILES.filter((name) => screen.queryByRole('button', { name }))).toEqual(tiles);
     expect(screen.queryAllByText('Administrator Access')).toHaveLength(role === 'admin' ? 1 : 0);
   });

@@ -6,12 +6,13 @@ import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
+import { mayOpen } from '@/domain/session/routes';
 import { useSession } from '@/hooks/session/useSession';
 import type { IconName } from '@/theme/icons';
 import { Section } from './Section';
 import { useColumns } from './useColumns';
 
-const ACTIONS: { title: string; icon: IconName; route: Href; right: Right }[] = [
+const ACTIONS: { title: string; icon: IconName; route: Href & string; right: Right }[] = [
   { title: 'Sales', icon: 'cash-outline', route: '/(screens)/sales', right: 'salesTile' },
   { title: 'Products', icon: 'cube-outline', route: '/(tabs)/products', right: 'productsTile' },
   { title: 'Inventory', icon: 'layers-outline', route: '/(screens)/inventory', right: 'inventoryTile' },
@@ -34,11 +35,12 @@ const ACTIONS: { title: string; icon: IconName; route: Href; right: Right }[] = 
 export function QuickActions() {
   const router = useRouter();
   const columns = useColumns();
-  const { role } = useSession();
+  const viewer = useSession();
+  const actions = ACTIONS.filter(({ route, right }) => may(viewer.role, right) && mayOpen(viewer, route));
   return (
     <Section title="Quick Actions">
       <Grid columns={columns}>
-        {ACTIONS.filter(({ right }) => may(role, right)).map(({ title, icon, route, right }) => (
+        {actions.map(({ title, icon, route, right }) => (
           <Card key={title} onPress={() => router.push(route)} style={styles.tile}>
             <IconBubble icon={icon} size={32} />
             <Text preset="bodySmall" style={styles.title}>

@@ -7,7 +7,7 @@ import { Button } from '@/components/ui/Button';
 import { loadIcons } from '@/components/ui/Icon';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { NetworkError } from '@/components/ui/screen/NetworkError';
-import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
+import { mayReach, ROUTE_NAMES } from '@/domain/session/routes';
 import { tellLastWord } from '@/hooks/data/forms/useLastWord';
 import { useHealthCheck } from '@/hooks/data/useHealthCheck';
 import { useFreshSession } from '@/hooks/session/useFreshSession';
@@ -115,7 +115,7 @@ function Navigation() {
             <Stack.Screen name="(tabs)" />
             <Stack.Screen name="(modals)" options={OVER_THE_APP} />
             {SCREENS.map((name) => (
-              <Stack.Protected key={name} guard={mayOpen(role, name)}>
+              <Stack.Protected key={name} guard={mayReach(role, name)}>
                 <Stack.Screen name={name} />
               </Stack.Protected>
             ))}

@@ -1,6 +1,6 @@
-import { type Href, useRouter } from 'expo-router';
 import { LockView } from '@/components/ui/screen/LockView';
 import { Page } from '@/components/ui/screen/Page';
+import { useGoBack } from '@/hooks/ui/useGoBack';
 
 export const ADMIN_PANEL = '/(screens)/admin';
 
@@ -8,15 +8,13 @@ interface LockedPageProps {
   title: string;
   /** The action that the user may not perform. */
   deed: string;
-  backTo?: Href;
 }
 
-/** Shown instead of administration screens that the user can reach but may not use. */
-export function LockedPage({ title, deed, backTo = ADMIN_PANEL }: LockedPageProps) {
-  const router = useRouter();
+/** Shown instead of administration screens to users who open one by its address but may not use it. */
+export function LockedPage({ title, deed }: LockedPageProps) {
   return (
-    <Page title={title} backTo={backTo}>
-      <LockView text={`You don't have permission to ${deed}.`} onBack={() => router.dismissTo(backTo)} />
+    <Page title={title} parent={ADMIN_PANEL}>
+      <LockView text={`You don't have permission to ${deed}.`} onBack={useGoBack(ADMIN_PANEL)} />
     </Page>
   );
 }

@@ -21,17 +21,13 @@ const RIGHTS = {
   openStockAdjustments: STOREROOM,
   openFinances: OFFICE,
   openAccounts: OFFICE,
-  viewAssets: OFFICE,
-  viewBranchAssets: ['manager', 'accountant'],
   openExpenses: OFFICE,
   openCreditNotes: OFFICE,
-  openCashFlow: OFFICE,
   openReports: OFFICE,
   openSuppliers: [...OFFICE, 'supervisor', 'storekeeper'],
   openCustomers: [...OFFICE, 'supervisor'],
   openCreditors: OFFICE,
   openAdministration: OFFICE,
-  openUsersActivities: OFFICE,
   openBusinessInfo: ['admin', 'manager'],
   openBusinessInfoFromProfile: ['admin'],
 
@@ -87,26 +83,38 @@ const RIGHTS = {
   viewSalesNotifications: [...COUNTER, 'accountant'],
   viewExpenseNotifications: OFFICE,
 
-  // Managing the staff and the business. Rights that only exist at the main location are checked with
-  // `mayAtMain`.
-  viewAllUsers: ['admin'],
-  viewLocationUsers: OFFICE,
   createUser: ['admin', 'manager'],
   editUser: OFFICE,
   deleteUser: ['admin', 'manager'],
-  viewUserActivities: ['admin', 'manager'],
-  manageBusiness: ['admin'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
+/** The same for rights that also depend on the place. */
+const RIGHTS_HERE = {
+  openAdminPanel: { main: OFFICE, branch: [] },
+  manageBusiness: { main: ['admin'], branch: [] },
+  viewAllUsers: { main: ['admin'], branch: [] },
+  viewLocationUsers: { main: OFFICE, branch: [] },
+  viewUserActivities: { main: ['admin', 'manager'], branch: ['admin', 'manager'] },
+  viewAssets: { main: OFFICE, branch: ['manager', 'accountant'] },
+  viewCashFlow: { main: OFFICE, branch: OFFICE },
+} satisfies Record<string, Record<'main' | 'branch', readonly TenantUserRole[]>>;
+
 export type Right = keyof typeof RIGHTS;
+export type RightHere = keyof typeof RIGHTS_HERE;
+
+/** Who asks, and from where. */
+export interface Viewer {
+  role: string;
+  isBranch: boolean;
+}
 
 export function may(role: string, right: Right): boolean {
   return (RIGHTS[right] as readonly string[]).includes(role);
 }
 
-/** For rights that users of a branch never have, whatever their role. */
-export function mayAtMain({ role, isBranch }: { role: string; isBranch: boolean }, right: Right): boolean {
-  return !isBranch && may(role, right);
+export function mayHere({ role, isBranch }: Viewer, right: RightHere): boolean {
+  const roles: readonly string[] = RIGHTS_HERE[right][isBranch ? 'branch' : 'main'];
+  return roles.includes(role);
 }
 
 /** Whether a role may edit or delete this product. Deleted ones are only for administrators. */

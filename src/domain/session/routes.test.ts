@@ -15,11 +15,23 @@ test.each([
   ['attendant', '/(screens)/finance/liabilities', false],
   ['attendant', '/(screens)/partners/customers/customer-details?customerId=7', false],
   ['supervisor', '/(screens)/partners/customers/customer-details?customerId=7', true],
-  ['accountant', '(screens)/admin/users/index', true],
+  ['accountant', '(screens)/admin/users/index', false],
+  ['accountant', '(screens)/admin/users-activities', false],
   ['storekeeper', '/(screens)/sales', true],
   ['somebody else', '/(screens)/user/change-password', true],
   ['somebody else', '/(screens)/services', false],
   ['admin', '/(screens)/nowhere', false],
 ])('as %s, a link to %s opens it: %s', (role, route, isOpen) => {
-  expect(mayOpen(role, route)).toBe(isOpen);
+  expect(mayOpen({ role, isBranch: false }, route)).toBe(isOpen);
+});
+
+test.each([
+  ['admin', '/(screens)/admin/business-info', true],
+  ['admin', '/(screens)/admin', false],
+  ['manager', '/(screens)/admin/location-users', false],
+  ['manager', '/(screens)/admin/users-activities', true],
+  ['admin', '/(screens)/finance/assets-management', false],
+  ['manager', '/(screens)/finance/assets-management', true],
+])('as %s of a branch, a link to %s opens it: %s', (role, route, isOpen) => {
+  expect(mayOpen({ role, isBranch: true }, route)).toBe(isOpen);
 });

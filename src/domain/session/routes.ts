@@ -1,4 +1,4 @@
-import { may, type Right } from './rights';
+import { may, mayHere, type Right, type RightHere, type Viewer } from './rights';
 
 /**
  * The right that each route requires, by file name; null for none, so that unknown roles can open it, too.
@@ -26,11 +26,10 @@ const ROUTES = {
   '(screens)/admin/business-info': 'openAdministration',
   '(screens)/admin/index': 'openAdministration',
   '(screens)/admin/location-users/index': 'openAdministration',
-  '(screens)/admin/users-activities/index': 'openUsersActivities',
+  '(screens)/admin/users-activities/index': 'openAdministration',
   '(screens)/admin/users/index': 'openAdministration',
   '(screens)/finance/accounts/summary': 'openAccounts',
   '(screens)/finance/assets-management/index': 'openFinances',
-  // The screen itself tells users without the right that they can't see it.
   '(screens)/finance/cash-flow/index': null,
   '(screens)/finance/credit-notes': 'openCreditNotes',
   '(screens)/finance/expenses/all-expenses': 'openExpenses',
@@ -66,11 +65,30 @@ export type RouteName = keyof typeof ROUTES;
 
 export const ROUTE_NAMES = Object.keys(ROUTES) as RouteName[];
 
-/** Whether the role may open a route, given by name or as a link ("/(screens)/sales?id=7"). */
-export function mayOpen(role: string, route: string): boolean {
-  const path = route.replace(/^\/|\?.*$/g, '');
-  const name = ROUTE_NAMES.find((known) => known === path || known === `${path}/index`);
-  if (!name) return false;
+/**
+ * The further right that these screens require. Without it, they only say that the user may not see them:
+ * nothing in the app leads there, but an address may.
+ */
+const LOCKED: Partial<Record<RouteName, RightHere>> = {
+  '(screens)/admin/index': 'openAdminPanel',
+  '(screens)/admin/location-users/index': 'viewLocationUsers',
+  '(screens)/admin/users-activities/index': 'viewUserActivities',
+  '(screens)/admin/users/index': 'viewAllUsers',
+  '(screens)/finance/assets-management/index': 'viewAssets',
+  '(screens)/finance/cash-flow/index': 'viewCashFlow',
+};
+
+/** Whether an address leads the role to the route, or else home. */
+export function mayReach(role: string, name: RouteName): boolean {
   const right = ROUTES[name];
   return right === null || may(role, right);
+}
+
+/** Whether to offer a route, given by name or as a link ("/(screens)/sales?id=7"). */
+export function mayOpen(viewer: Viewer, route: string): boolean {
+  const path = route.replace(/^\/|\?.*$/g, '');
+  const name = ROUTE_NAMES.find((known) => known === path || known === `${path}/index`);
+  if (!name || !mayReach(viewer.role, name)) return false;
+  const key = LOCKED[name];
+  return !key || mayHere(viewer, key);
 }

@@ -55,16 +55,18 @@ async function open(route: Href) {
 
 /** Notifications come from outside: they only open what the role may see, or else the notifications. */
 function handleTap({ title, body, data = {} }: Notice, action?: string) {
-  const role = store().authState?.role;
-  if (!role) return;
+  const { authState } = store();
+  if (!authState) return;
+  const { role, subLocationId } = authState;
+  const viewer = { role, isBranch: subLocationId !== null };
   if (isForFormerUser(data)) return void open(FEED);
   const type = textOf(data.type).toLowerCase();
   const linkId = textOf(data.linkId);
   const kind = kindOfNotice(type);
   if (type && linkId) markNotificationAsRead(type, linkId);
 
-  if (action === 'ORDER') open(mayOpen(role, SUPPLIES) ? SUPPLIES : FEED);
-  else if (kind === 'low quantity') open(mayOpen(role, LOW_STOCK) ? LOW_STOCK : FEED);
+  if (action === 'ORDER') open(mayOpen(viewer, SUPPLIES) ? SUPPLIES : FEED);
+  else if (kind === 'low quantity') open(mayOpen(viewer, LOW_STOCK) ? LOW_STOCK : FEED);
   else if (linkId && kindsOf(role).includes(kind))
     store().setPendingNotificationTap({
       type,

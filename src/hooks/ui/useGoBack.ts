@@ -1,7 +1,19 @@
 import { type Href, useRouter } from 'expo-router';
+import { mayOpen } from '@/domain/session/routes';
+import { useSession } from '@/hooks/session/useSession';
 
-/** Goes back one screen. If the app was opened at this screen, goes to `otherwise`. */
-export function useGoBack(otherwise: Href = '/(tabs)/home'): () => void {
+const HOME = '/(tabs)/home';
+
+/**
+ * Goes back one screen. If the app was opened at this screen, goes to `otherwise`, or home for users who
+ * can't open that.
+ */
+export function useGoBack(otherwise: Href = HOME): () => void {
   const router = useRouter();
-  return () => (router.canGoBack() ? router.back() : router.replace(otherwise));
+  const viewer = useSession();
+  const path = typeof otherwise === 'string' ? otherwise : otherwise.pathname;
+  return () => {
+    if (router.canGoBack()) router.back();
+    else router.replace(mayOpen(viewer, path) ? otherwise : HOME);
+  };
 }

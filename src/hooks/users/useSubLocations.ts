@@ -1,4 +1,4 @@
-import { mayAtMain } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { adminService } from '@/services/users/admin.service';
@@ -7,7 +7,7 @@ import { adminService } from '@/services/users/admin.service';
 export function useSubLocations() {
   const viewer = useSignedIn();
   const { tenantId } = viewer;
-  return useLoad(mayAtMain(viewer, 'manageBusiness') ? String(tenantId) : null, () =>
+  return useLoad(mayHere(viewer, 'manageBusiness') ? String(tenantId) : null, () =>
     adminService.getSubLocations(tenantId),
   );
 }

@@ -4,7 +4,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { LockView } from '@/components/ui/screen/LockView';
 import { Page } from '@/components/ui/screen/Page';
-import { may } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { useAssetList } from '@/hooks/assets/useAssets';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
@@ -17,9 +17,9 @@ const DASHBOARD = '/(screens)/finance/finance-dashboard';
 
 /** The list of the business's assets. */
 export function AssetsScreen() {
-  const { role, isBranch } = useSignedIn();
-  const title = isBranch ? 'Branch Assets' : 'Assets';
-  if (may(role, isBranch ? 'viewBranchAssets' : 'viewAssets')) return <Register title={title} />;
+  const viewer = useSignedIn();
+  const title = viewer.isBranch ? 'Branch Assets' : 'Assets';
+  if (mayHere(viewer, 'viewAssets')) return <Register title={title} />;
   return (
     <Page title={title} backTo={DASHBOARD}>
       <LockView text="You don't have permission to view assets." />

@@ -56,7 +56,7 @@ export function CustomerFrame({ customer, documents = [], onClose, children }: C
       {children}
     </Sheet>
   ) : (
-    <Page title={title} actions={actions} backTo={router.canGoBack() ? undefined : CUSTOMERS}>
+    <Page title={title} actions={actions} parent={CUSTOMERS}>
       {children}
     </Page>
   );

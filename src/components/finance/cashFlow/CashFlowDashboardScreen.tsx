@@ -9,7 +9,7 @@ import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Told } from '@/components/ui/Told';
 import type { CashFlowPeriod } from '@/domain/finance/cashFlow';
-import { may } from '@/domain/session/rights';
+import { may, mayHere } from '@/domain/session/rights';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useReconnect } from '@/hooks/data/useReconnect';
 import { useRefocus } from '@/hooks/data/useRefocus';
@@ -50,7 +50,7 @@ export function CashFlowDashboardScreen() {
       // For users who can't open the dashboard, the arrow would do nothing.
       backTo={may(role, 'openFinances') ? '/(screens)/finance/finance-dashboard' : undefined}
     >
-      {may(role.toLowerCase(), 'openCashFlow') ? (
+      {mayHere({ role: role.toLowerCase(), isBranch }, 'viewCashFlow') ? (
         <CashFlow />
       ) : (
         <LockView

@@ -7,11 +7,15 @@ import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type CashFlowData, groupingWord } from '@/domain/finance/cashFlow';
+import { mayOpen } from '@/domain/session/routes';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { unbroken } from '@/utils/values/texts';
 import { METRICS } from './metrics';
+
+const ASSETS = '/(screens)/finance/assets-management';
 
 export function CashFlowFigures({
   data: { summary, counts },
@@ -24,6 +28,7 @@ export function CashFlowFigures({
   const { colors } = useTheme();
   const { primary } = useControlColors();
   const { formatCurrency } = useCurrency();
+  const opensAssets = mayOpen(useSignedIn(), ASSETS);
   const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
 
   return (
@@ -67,8 +72,8 @@ export function CashFlowFigures({
           note={`Growth: ${unbroken(formatCurrency(summary.totalAssetGrowth))}`}
           icon="business-outline"
           color={METRICS.assets.color}
-          corner={chevron}
-          onPress={() => router.push('/(screens)/finance/assets-management')}
+          corner={opensAssets && chevron}
+          onPress={opensAssets ? () => router.push(ASSETS) : undefined}
         >
           {summary.totalAssetWithdrawals > 0 && (
             <Text preset="caption" color="danger">

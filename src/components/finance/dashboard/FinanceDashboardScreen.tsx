@@ -21,6 +21,7 @@ import {
   PRESET_KEYS,
   periodLabel,
 } from '@/domain/finance/financePeriod';
+import { mayOpen } from '@/domain/session/routes';
 import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -41,7 +42,7 @@ const PERIOD_TEXTS = {
 /** The business's money, assets and debts, with links to all finance screens. */
 export function FinanceDashboardScreen() {
   const router = useRouter();
-  const { isBranch } = useSignedIn();
+  const viewer = useSignedIn();
   const [period, setPeriod] = useState(() => getPeriodRange('this_month'));
   const days = useCurrentPeriod((now) => daysOf(period, now));
   const [isChoosing, setIsChoosing] = useState(false);
@@ -61,7 +62,7 @@ export function FinanceDashboardScreen() {
   }));
 
   return (
-    <Page title={isBranch ? 'Branch Finance' : 'Financial Management'} backTo="/(tabs)/home">
+    <Page title={viewer.isBranch ? 'Branch Finance' : 'Financial Management'} backTo="/(tabs)/home">
       {figures.hasNothingYet ? (
         <LoadingView text="Loading financial data..." />
       ) : (
@@ -87,9 +88,11 @@ export function FinanceDashboardScreen() {
           <FinanceSections figures={figures} />
           <SectionHeading title="Finance Modules" gap={12} />
           <Grid columns={1} wideColumns={2}>
-            {Object.values(MODULES).map(({ route, ...card }) => (
-              <HubCard key={route} {...card} onPress={() => router.push(route)} />
-            ))}
+            {Object.values(MODULES)
+              .filter(({ route }) => mayOpen(viewer, route))
+              .map(({ route, ...card }) => (
+                <HubCard key={route} {...card} onPress={() => router.push(route)} />
+              ))}
           </Grid>
           <InfoBox text="Tap any card to access full module" />
         </ScrollingContent>

@@ -6,13 +6,16 @@ import { Grid } from '@/components/ui/cards/Grid';
 import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { SectionHeading } from '@/components/ui/SectionHeading';
 import { accountTotals } from '@/domain/accounts/accountFigures';
+import { mayOpen } from '@/domain/session/routes';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { counted, unbroken } from '@/utils/values/texts';
 import { COLORS, MODULES } from './modules';
 
 export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; periodLabel: string }) {
   const router = useRouter();
+  const viewer = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { accounts, supplierDebt, creditNotes } = figures;
   const balances = accounts && accountTotals(accounts);
@@ -26,9 +29,10 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
     write: (figure: number) => string = formatCurrency,
   ) {
     const missing = figures.isLoading ? undefined : '—';
+    const { route } = MODULES[module];
     return {
       value: figure === undefined ? missing : write(figure),
-      onPress: () => router.push(MODULES[module].route),
+      onPress: mayOpen(viewer, route) ? () => router.push(route) : undefined,
     };
   }
 

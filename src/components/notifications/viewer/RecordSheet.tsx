@@ -41,8 +41,8 @@ interface RecordSheetProps {
 
 /** The details of a record, in the sheet of its own feature. */
 export function RecordSheet({ shown, onChanged, onClose }: RecordSheetProps) {
-  const { role } = useSignedIn();
-  const sheet = { onClose, showViewAll: mayOpen(role, LISTS[shown.kind]) };
+  const viewer = useSignedIn();
+  const sheet = { onClose, showViewAll: mayOpen(viewer, LISTS[shown.kind]) };
 
   switch (shown.kind) {
     case 'sales':

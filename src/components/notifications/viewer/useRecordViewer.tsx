@@ -31,7 +31,8 @@ async function loadRecord(type: string, id: string, place: Place) {
  */
 export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () => void) {
   const router = useRouter();
-  const { tenantId, subLocationId, role } = useSignedIn();
+  const user = useSignedIn();
+  const { tenantId, subLocationId } = user;
   const [viewer, setViewer] = useState<ReactElement | null>(null);
   /** The link whose record is loading. */
   const [opening, setOpening] = useState<RecordLink | null>(null);
@@ -39,7 +40,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
   useEffect(() => onSessionEnd(() => setViewer(null)), []);
 
   function openLowStock(link: RecordLink) {
-    if (!mayOpen(role, LOW_STOCK)) return false;
+    if (!mayOpen(user, LOW_STOCK)) return false;
     const searchQuery = lowStockSearchText(link);
     afterLayerLeft().then(() =>
       router.push({ pathname: LOW_STOCK, params: searchQuery ? { searchQuery } : {} }),

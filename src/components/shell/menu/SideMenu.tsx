@@ -24,7 +24,7 @@ interface SideMenuProps {
 export function SideMenu({ onClose, isDrawer }: SideMenuProps) {
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
-  const { role } = useSession();
+  const viewer = useSession();
   const signOut = useSignOut();
   return (
     <View
@@ -42,7 +42,7 @@ export function SideMenu({ onClose, isDrawer }: SideMenuProps) {
     >
       <MenuHead onClose={isDrawer ? onClose : undefined} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
-        {menuFor(role).map((entry) => (
+        {menuFor(viewer).map((entry) => (
           <MenuItem key={entry.name} entry={entry} level={0} onClose={onClose} />
         ))}
       </ScrollView>

@@ -1,8 +1,12 @@
-import { mayOpen } from '@/domain/session/routes';
-import { TENANT_USER_ROLES } from '@/domain/session/session';
+import type { Viewer } from '@/domain/session/rights';
 import { isCurrentRoute, menuFor } from './menu';
 
 const SUPPORT = 'Support: Help Center, Contact Support, Privacy Policy, Terms of Service';
+
+const outlineFor = (viewer: Viewer) =>
+  menuFor(viewer).map((entry) =>
+    'children' in entry ? `${entry.name}: ${entry.children.map(({ name }) => name).join(', ')}` : entry.name,
+  );
 
 const EVERYTHING = [
   'Dashboard',
@@ -27,7 +31,7 @@ test.each([
       'Financials: Financial Management, Accounts, Expenses, Credit Notes, Cash Flow',
       'Reports: Web Report Guide',
       'Business Partners: Suppliers, Customers, Creditors',
-      'Administration: Admin Panel, Users Activities',
+      'Administration: Admin Panel',
       SUPPORT,
     ],
   ],
@@ -54,10 +58,16 @@ test.each([
   ['attendant', ['Dashboard', 'Operations: Sales, Services', 'Products & Stock: Products', SUPPORT]],
   ['somebody else', [SUPPORT]],
 ])('the menu of %s', (role, expected) => {
-  const outline = menuFor(role).map((entry) =>
-    'children' in entry ? `${entry.name}: ${entry.children.map(({ name }) => name).join(', ')}` : entry.name,
-  );
-  expect(outline).toEqual(expected);
+  expect(outlineFor({ role, isBranch: false })).toEqual(expected);
+});
+
+test.each([
+  ['admin', 'Administration: Users Activities, Business Info'],
+  ['manager', 'Administration: Users Activities, Business Info'],
+  ['accountant', undefined],
+])('a branch’s %s has no admin panel', (role, expected) => {
+  const administration = outlineFor({ role, isBranch: true }).find((line) => line.startsWith('Admin'));
+  expect(administration).toBe(expected);
 });
 
 test.each([
@@ -68,9 +78,4 @@ test.each([
   ['/(tabs)/sales-hub', '(screens)/sales', false],
 ])('%s is current on %s: %s', (path, route, expected) => {
   expect(isCurrentRoute(path, route.split('/'))).toBe(expected);
-});
-
-test.each(TENANT_USER_ROLES)('whatever the menu offers the %s opens', (role) => {
-  const entries = menuFor(role).flatMap((entry) => ('children' in entry ? entry.children : [entry]));
-  expect(entries.filter((entry) => 'path' in entry && !mayOpen(role, entry.path))).toEqual([]);
 });

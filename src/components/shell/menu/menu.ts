@@ -1,12 +1,14 @@
 import type { Href } from 'expo-router';
-import { may, type Right } from '@/domain/session/rights';
+import { may, type Right, type Viewer } from '@/domain/session/rights';
+import { mayOpen } from '@/domain/session/routes';
 import type { IconName } from '@/theme/icons';
 
 interface MenuRoute {
   name: string;
   icon: IconName;
   path: Href & string;
-  right: Right;
+  /** If the menu offers it to fewer roles than may open it. */
+  right?: Right;
 }
 
 /** A page of the web front end. */
@@ -31,16 +33,16 @@ const MENU: readonly MenuEntry[] = [
     icon: 'cart-outline',
     children: [
       { name: 'Sales', icon: 'cash-outline', path: '/(tabs)/sales-hub', right: 'openSales' },
-      { name: 'Services', icon: 'construct-outline', path: '/(screens)/services', right: 'openServices' },
-      { name: 'Purchase Orders', icon: 'receipt-outline', path: '/(screens)/orders', right: 'openOrders' },
+      { name: 'Services', icon: 'construct-outline', path: '/(screens)/services' },
+      { name: 'Purchase Orders', icon: 'receipt-outline', path: '/(screens)/orders' },
     ],
   },
   {
     name: 'Products & Stock',
     icon: 'cube-outline',
     children: [
-      { name: 'Products', icon: 'cube-outline', path: '/(tabs)/products', right: 'openProducts' },
-      { name: 'Stock Management', icon: 'layers-outline', path: '/(screens)/inventory', right: 'openStock' },
+      { name: 'Products', icon: 'cube-outline', path: '/(tabs)/products' },
+      { name: 'Stock Management', icon: 'layers-outline', path: '/(screens)/inventory' },
       {
         name: 'Low Stock Alert',
         icon: 'alert-circle-outline',
@@ -63,31 +65,26 @@ const MENU: readonly MenuEntry[] = [
         name: 'Financial Management',
         icon: 'calculator-outline',
         path: '/(screens)/finance/finance-dashboard',
-        right: 'openFinances',
       },
       {
         name: 'Accounts',
         icon: 'wallet-outline',
         path: '/(screens)/finance/accounts/summary',
-        right: 'openAccounts',
       },
       {
         name: 'Expenses',
         icon: 'receipt-outline',
         path: '/(screens)/finance/expenses/all-expenses',
-        right: 'openExpenses',
       },
       {
         name: 'Credit Notes',
         icon: 'document-text-outline',
         path: '/(screens)/finance/credit-notes',
-        right: 'openCreditNotes',
       },
       {
         name: 'Cash Flow',
         icon: 'trending-up-outline',
         path: '/(screens)/finance/cash-flow',
-        right: 'openCashFlow',
       },
     ],
   },
@@ -99,7 +96,6 @@ const MENU: readonly MenuEntry[] = [
         name: 'Web Report Guide',
         icon: 'document-outline',
         path: '/(screens)/reports/web-report-guide',
-        right: 'openReports',
       },
     ],
   },
@@ -111,19 +107,16 @@ const MENU: readonly MenuEntry[] = [
         name: 'Suppliers',
         icon: 'bus-outline',
         path: '/(screens)/partners/suppliers/all-suppliers',
-        right: 'openSuppliers',
       },
       {
         name: 'Customers',
         icon: 'person-outline',
         path: '/(screens)/partners/customers/all-customers',
-        right: 'openCustomers',
       },
       {
         name: 'Creditors',
         icon: 'cash-outline',
         path: '/(screens)/partners/creditors/all-creditors',
-        right: 'openCreditors',
       },
     ],
   },
@@ -131,12 +124,11 @@ const MENU: readonly MenuEntry[] = [
     name: 'Administration',
     icon: 'settings-outline',
     children: [
-      { name: 'Admin Panel', icon: 'person-outline', path: '/(screens)/admin', right: 'openAdministration' },
+      { name: 'Admin Panel', icon: 'person-outline', path: '/(screens)/admin' },
       {
         name: 'Users Activities',
         icon: 'time-outline',
         path: '/(screens)/admin/users-activities',
-        right: 'openUsersActivities',
       },
       {
         name: 'Business Info',
@@ -158,9 +150,10 @@ const MENU: readonly MenuEntry[] = [
   },
 ];
 
-/** The menu for a role. Empty sections are omitted. */
-export function menuFor(role: string): MenuEntry[] {
-  const isShown = (entry: MenuRoute | MenuWebPage) => !('right' in entry) || may(role, entry.right);
+/** The menu for a user, without what would refuse them. Empty sections are omitted. */
+export function menuFor(viewer: Viewer): MenuEntry[] {
+  const isShown = (entry: MenuRoute | MenuWebPage) =>
+    'webPath' in entry || (mayOpen(viewer, entry.path) && (!entry.right || may(viewer.role, entry.right)));
   return MENU.flatMap((entry): MenuEntry[] => {
     if (!('children' in entry)) return isShown(entry) ? [entry] : [];
     const children = entry.children.filter(isShown);

@@ -17,13 +17,15 @@ interface PageProps {
   right?: ReactNode;
   /** The target of the back arrow; by default one screen back. */
   backTo?: Href;
+  /** The target if there is no screen to go back to; by default the home tab. */
+  parent?: Href;
   floating?: readonly FloatingButton[] | false;
 }
 
 /** The layout of a screen above the tabs: a header, and the content. */
-export function Page({ title, children, actions = [], right, backTo, floating }: PageProps) {
+export function Page({ title, children, actions = [], right, backTo, parent, floating }: PageProps) {
   const router = useRouter();
-  const goBack = useGoBack();
+  const goBack = useGoBack(parent);
   const { colors } = useTheme();
   const { top, left, right: rightInset } = useSafeAreaInsets();
   return (

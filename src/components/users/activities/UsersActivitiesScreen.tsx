@@ -5,7 +5,7 @@ import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Text } from '@/components/ui/Text';
-import { may } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { ACTIVITY_TYPES, type ActivityType, activityTypeLabel } from '@/domain/users/userActivity';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
@@ -26,7 +26,7 @@ const TYPES = [
 ];
 
 export function UsersActivitiesScreen() {
-  const isAllowed = may(useSignedIn().role, 'viewUserActivities');
+  const isAllowed = mayHere(useSignedIn(), 'viewUserActivities');
   return isAllowed ? <LocationActivities /> : <LockedPage title={TITLE} deed="view user activities" />;
 }
 
@@ -78,7 +78,7 @@ function LocationActivities() {
   );
 
   return (
-    <Page title={TITLE} backTo={ADMIN_PANEL}>
+    <Page title={TITLE} parent={ADMIN_PANEL}>
       <UserActivitiesTable list={list} head={head} isSubLocation={isBranch} />
       {isChoosingPeriod && (
         <PeriodDialog

@@ -5,7 +5,7 @@ import { HubCard } from '@/components/ui/cards/HubCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
-import { mayAtMain } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { fullNameOf } from '@/domain/shared/people';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWebPage } from '@/hooks/ui/useWebPage';
@@ -19,7 +19,7 @@ import { MONOSPACED } from '@/theme/monospaced';
 import { LockedPage } from '../LockedPage';
 import { type DashboardEntry, dashboardSections } from './dashboardSections';
 
-const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
+const TITLE = 'Admin Panel';
 
 /** Most sections only have one card, so several fit in a row: two from 768 points, three from 1024. */
 const CARD_WIDTH = 320;
@@ -31,10 +31,10 @@ export function AdminDashboard() {
   const business = useAuthStore((state) => state.tenant?.name ?? '');
   const isWide = useWideWindow();
   const lacksBranches = useSubLocations().data?.length === 0;
-  if (!mayAtMain(viewer, 'openAdministration')) return <LockedPage {...FRAME} deed="access admin panel" />;
+  if (!mayHere(viewer, 'openAdminPanel')) return <LockedPage title={TITLE} deed="access admin panel" />;
 
   return (
-    <ScrollingPage {...FRAME}>
+    <ScrollingPage title={TITLE}>
       <View style={styles.heading}>
         <Text preset="h3" role="heading">{`Welcome, ${fullNameOf(viewer)}`}</Text>
         <Text color="medium">{`${ROLE_NAMES[viewer.role] ?? 'Accountant'} • ${business}`}</Text>
@@ -47,7 +47,7 @@ export function AdminDashboard() {
         />
       )}
       <View style={styles.sections}>
-        {dashboardSections(viewer.role, lacksBranches).map(({ title, subtitle, cards }) => (
+        {dashboardSections(viewer, lacksBranches).map(({ title, subtitle, cards }) => (
           <View
             key={title}
             style={[

@@ -10,7 +10,8 @@ import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
-import { may, mayAtMain } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
+import { mayOpen } from '@/domain/session/routes';
 import type { LocationInfo } from '@/domain/users/locationInfo';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -22,6 +23,9 @@ import { webHomePath } from '@/stores/session/webHomePath';
 import { ADMIN_PANEL } from '../LockedPage';
 import { BusinessDetails } from './BusinessDetails';
 import { statusBadge } from './detailCards';
+
+/** The longer one comes first. */
+const USER_LISTS = ['/(screens)/admin/users', '/(screens)/admin/location-users'] as const;
 
 /** The signed-in user's business or branch, read-only: it is edited on the web. */
 export function LocationInfoScreen() {
@@ -37,7 +41,7 @@ export function LocationInfoScreen() {
 
   const frame = {
     title: isBranch ? 'Location Information' : 'Business Information',
-    backTo: ADMIN_PANEL,
+    parent: ADMIN_PANEL,
   } as const;
   if (!info) {
     return (
@@ -51,10 +55,8 @@ export function LocationInfoScreen() {
     );
   }
 
-  const mayManage = mayAtMain(viewer, 'manageBusiness');
-  const usersRoute = mayAtMain(viewer, 'viewAllUsers')
-    ? '/(screens)/admin/users'
-    : '/(screens)/admin/location-users';
+  const mayManage = mayHere(viewer, 'manageBusiness');
+  const users = USER_LISTS.find((route) => mayOpen(viewer, route));
   const action = { kind: 'outline' as const, style: [styles.action, !isWide && styles.shared] };
   return (
     <ScrollingPage {...frame} onRefresh={reload}>
@@ -63,13 +65,8 @@ export function LocationInfoScreen() {
         {mayManage && (
           <Button {...action} title="Edit (Web)" icon="create-outline" onPress={() => openWebPage(webPath)} />
         )}
-        {may(viewer.role, 'viewLocationUsers') && (
-          <Button
-            {...action}
-            title={isBranch ? 'View Location Users' : 'View Users'}
-            icon="people-outline"
-            onPress={() => router.push(usersRoute)}
-          />
+        {users && (
+          <Button {...action} title="View Users" icon="people-outline" onPress={() => router.push(users)} />
         )}
         {mayManage && (
           <Button

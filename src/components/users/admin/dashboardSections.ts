@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 import type { HubCardProps } from '@/components/ui/cards/HubCard';
-import { may } from '@/domain/session/rights';
+import { mayHere, type Viewer } from '@/domain/session/rights';
 
 /** A card that opens a screen, or a page of the web front end. */
 export interface DashboardEntry extends Omit<HubCardProps, 'onPress' | 'children'> {
@@ -84,15 +84,15 @@ const BUSINESS_REPORTS: DashboardEntry = {
   target: webPage('/reports', 'reports'),
 };
 
-/** The sections of the admin panel for a role. */
-export function dashboardSections(role: string, lacksBranches: boolean): DashboardSection[] {
-  const runsBusiness = may(role, 'manageBusiness');
+/** The sections of the admin panel for a user. */
+export function dashboardSections(viewer: Viewer, lacksBranches: boolean): DashboardSection[] {
+  const runsBusiness = mayHere(viewer, 'manageBusiness');
   const sections = [
     { title: 'Business Information', subtitle: 'View and manage your business details', cards: [BUSINESS] },
     {
       title: 'User Management',
       subtitle: 'Manage users across your organization',
-      cards: may(role, 'viewAllUsers') ? [ALL_USERS] : LOCATION_USERS,
+      cards: mayHere(viewer, 'viewAllUsers') ? [ALL_USERS] : LOCATION_USERS,
     },
     runsBusiness && {
       title: 'Location Management',

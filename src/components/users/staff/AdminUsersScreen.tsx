@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { mayAtMain } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAllUsers } from '@/hooks/users/useAllUsers';
 import { showToast } from '@/stores/core/overlays';
@@ -9,7 +9,7 @@ import { UsersScreen } from './UsersScreen';
 const TITLE = 'All Users Management';
 
 export function AdminUsersScreen() {
-  const isAllowed = mayAtMain(useSignedIn(), 'viewAllUsers');
+  const isAllowed = mayHere(useSignedIn(), 'viewAllUsers');
   return isAllowed ? <AllUsers /> : <LockedPage title={TITLE} deed="view all users" />;
 }
 

@@ -1,4 +1,4 @@
-import { mayAtMain } from '@/domain/session/rights';
+import { mayHere } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useLocationUsers } from '@/hooks/users/useLocationUsers';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -8,7 +8,7 @@ import { UsersScreen } from './UsersScreen';
 const TITLE = 'Location Users';
 
 export function LocationUsersScreen() {
-  const isAllowed = mayAtMain(useSignedIn(), 'viewLocationUsers');
+  const isAllowed = mayHere(useSignedIn(), 'viewLocationUsers');
   return isAllowed ? <LocationUsers /> : <LockedPage title={TITLE} deed="manage location users" />;
 }
 

@@ -55,7 +55,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
   return (
     <Page
       title={title}
-      backTo={ADMIN_PANEL}
+      parent={ADMIN_PANEL}
       actions={[onCreate && { icon: 'add', label: 'Add user', onPress: onCreate }]}
     >
       <UsersTable
