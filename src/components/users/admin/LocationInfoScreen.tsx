@@ -61,22 +61,27 @@ export function LocationInfoScreen() {
   return (
     <ScrollingPage {...frame} onRefresh={reload}>
       <Head info={info} logo={logo} />
-      <View style={styles.line}>
-        {mayManage && (
-          <Button {...action} title="Edit (Web)" icon="create-outline" onPress={() => openWebPage(webPath)} />
-        )}
-        {users && (
+      {users && (
+        <View style={styles.line}>
+          {mayManage && (
+            <Button
+              {...action}
+              title="Edit (Web)"
+              icon="create-outline"
+              onPress={() => openWebPage(webPath)}
+            />
+          )}
           <Button {...action} title="View Users" icon="people-outline" onPress={() => router.push(users)} />
-        )}
-        {mayManage && (
-          <Button
-            {...action}
-            title="Manage Tax (Web)"
-            icon="receipt-outline"
-            onPress={() => openWebPage(`${webPath}?tab=tax`)}
-          />
-        )}
-      </View>
+          {mayManage && (
+            <Button
+              {...action}
+              title="Manage Tax (Web)"
+              icon="receipt-outline"
+              onPress={() => openWebPage(`${webPath}?tab=tax`)}
+            />
+          )}
+        </View>
+      )}
       <SectionHeading title="Business Details" gap={12} />
       <BusinessDetails info={info} userCount={userCount} />
       <Card style={styles.note}>
