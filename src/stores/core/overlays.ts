@@ -15,8 +15,6 @@ interface ToastItem {
   duration: number;
   /** If a sheet opens or closes, the toast is rendered again, but its time continues. */
   shownAt: number;
-  /** Not announced by screen readers, which report it in another way. */
-  isSilent?: boolean;
 }
 
 /** Yes, no, or a third option. */
@@ -95,26 +93,17 @@ let lastId = 0;
 
 /** Shows a toast above everything. Each one is visible for its full duration. */
 export function showToast(message: string, type: ToastType = 'success', duration = 3000) {
-  addToast({ message, type, duration });
+  lastId += 1;
+  const toast = { id: lastId, message, type, duration, shownAt: Date.now() };
+  // A repeated message replaces the earlier one.
+  useOverlays.setState(({ toasts }) => ({
+    toasts: [...toasts.filter((shown) => shown.message !== message), toast],
+  }));
   announce(message);
 }
 
 /** Shows an error's message as a toast. */
 export const showFailure = (failure: unknown) => showToast(failureText(failure), 'error');
-
-/** For what screen readers announce anyway, such as the number of search results. */
-export function showSilentToast(message: string, type: ToastType) {
-  addToast({ message, type, duration: 3000, isSilent: true });
-}
-
-function addToast(toast: Omit<ToastItem, 'id' | 'shownAt'>) {
-  lastId += 1;
-  const shown = { ...toast, id: lastId, shownAt: Date.now() };
-  // A repeated message replaces the earlier one.
-  useOverlays.setState(({ toasts }) => ({
-    toasts: [...toasts.filter(({ message }) => message !== toast.message), shown],
-  }));
-}
 
 export function hideToast(id: number) {
   useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));

@@ -48,11 +48,10 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   const kind = KINDS[recordType];
   const { role } = useSignedIn();
   const { period, current, setPeriod, isCustom } = usePeriod();
-  const [searchValue, onSearched] = useState('');
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
   const [dialog, setDialog] = useState<'form' | 'period' | null>(null);
   const list = useSalesList(kind.list, { filters: { ...period, sortBy: 'createdAt', sortOrder: 'desc' } });
-  const { announce, sort } = useBillNotices(list, { searchValue, onSearched });
+  const { announce, sort } = useBillNotices(list);
   const report = useSalesReport(recordType, list, period);
   const handleSubmit = useSaleSubmit(kind.formType, list.refresh);
 

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { type Bill, BillTable } from '@/components/shared/bills/BillTable';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { RenderedService } from '@/domain/services/renderedService';
@@ -24,15 +24,29 @@ function billOf(record: ServiceRecord): Bill {
   };
 }
 
-type ServiceTableProps<Row extends ServiceRecord> = { recordType: keyof typeof KINDS } & Pick<
-  ComponentProps<typeof BillTable<Row>>,
-  'list' | 'toolbar' | 'sort' | 'actions' | 'onOpen'
->;
+export interface LastSearch {
+  /** The last search text, which the tabs share. */
+  searchValue: string;
+  onSearched: (text: string) => void;
+}
 
-export function ServiceTable<Row extends ServiceRecord>({ recordType, ...table }: ServiceTableProps<Row>) {
+type Passed = 'list' | 'toolbar' | 'sort' | 'actions' | 'onOpen';
+
+interface ServiceTableProps<Row extends ServiceRecord>
+  extends Pick<ComponentProps<typeof BillTable<Row>>, Passed>,
+    Pick<LastSearch, 'onSearched'> {
+  recordType: keyof typeof KINDS;
+}
+
+export function ServiceTable<Row extends ServiceRecord>(props: ServiceTableProps<Row>) {
+  const { recordType, onSearched, ...table } = props;
+  const { isCurrent, searchText } = table.list;
+  useEffect(() => {
+    if (isCurrent) onSearched(searchText);
+  }, [isCurrent, searchText, onSearched]);
   const { noun, icon, nothing } = KINDS[recordType];
   const isCatalogue = recordType === 'services';
-  const isNarrowed = table.list.searchText !== '' || !isCatalogue;
+  const isNarrowed = searchText !== '' || !isCatalogue;
   return (
     <BillTable
       noun={noun}

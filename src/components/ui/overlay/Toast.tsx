@@ -19,8 +19,6 @@ interface ToastProps {
   duration?: number;
   /** When it was first shown, if that was before this render. */
   shownAt?: number;
-  /** Not announced by screen readers. */
-  isSilent?: boolean;
 }
 
 const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
@@ -35,14 +33,13 @@ const NEWS_TIME = 1000;
 
 /** The banner for one message. */
 export function Toast(props: ToastProps) {
-  const { visible, message, type = 'success', onHide, duration = 3000, shownAt, isSilent } = props;
+  const { visible, message, type = 'success', onHide, duration = 3000, shownAt } = props;
   const { colors } = useTheme();
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
   const [phase, setPhase] = useState<'coming' | 'resting' | 'leaving'>('coming');
   // Each sheet that opens renders it again, and browsers announce every new alert.
-  const [isNew] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
-  const isNews = isNew && !isSilent;
+  const [isNews] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
   const look = LOOKS[type] ?? LOOKS.info;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each message has its full duration.
