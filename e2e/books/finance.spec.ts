@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { sumOf } from '../../src/utils/values/numbers';
-import { button, choice, figure, service, test, visit } from '../support/flows';
+import { button, choice, figure, service, signIn, test, visit } from '../support/flows';
 import { quietShop } from './office';
 
 const DASHBOARD = '/finance/finance-dashboard';
@@ -80,6 +80,24 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await expect(button(page, 'Try Again')).toBeVisible();
   await page.context().setOffline(false);
   await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount))).toBeVisible();
+});
+
+test('in a browser, which has no pull-to-refresh, a button reloads the figures', async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  let earned = 0;
+  const screens = [
+    [DASHBOARD, 'Cash Balance', 250],
+    ['/finance/accounts/summary', 'Cash', 250],
+    [CASH_FLOW, 'Sales Revenue', 0],
+  ] as const;
+  await signIn(page, accountant);
+  for (const [address, title, start] of screens) {
+    await page.goto(address);
+    await expect(figure(page, title, dollars(start + earned))).toBeVisible();
+    earned += (await service.recordSale({ email })).totalAmount;
+    await button(page, 'Refresh').click();
+    await expect(figure(page, title, dollars(start + earned))).toBeVisible();
+  }
 });
 
 test('an attendant gets neither dashboard', async ({ page }) => {

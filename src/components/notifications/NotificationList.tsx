@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { canPull } from '@/components/ui/list/ListHead';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
@@ -37,7 +38,8 @@ export function NotificationList({
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
   return (
-    <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
+    // The header already has a button.
+    <ScrollingContent onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { LockView } from '@/components/ui/screen/LockView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
-import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
+import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Told } from '@/components/ui/Told';
 import type { CashFlowPeriod } from '@/domain/finance/cashFlow';
@@ -44,25 +44,25 @@ const writeDay = (day: string) =>
 /** The income in a period, from sales, services and assets. */
 export function CashFlowDashboardScreen() {
   const { role, isBranch } = useSignedIn();
+  const frame: Frame = {
+    title: isBranch ? 'Branch Cash Flow' : 'Cash Flow Analysis',
+    // For users who can't open the dashboard, the arrow would do nothing.
+    backTo: may(role, 'openFinances') ? '/(screens)/finance/finance-dashboard' : undefined,
+  };
+  if (mayHere({ role: role.toLowerCase(), isBranch }, 'viewCashFlow')) return <CashFlow {...frame} />;
   return (
-    <Page
-      title={isBranch ? 'Branch Cash Flow' : 'Cash Flow Analysis'}
-      // For users who can't open the dashboard, the arrow would do nothing.
-      backTo={may(role, 'openFinances') ? '/(screens)/finance/finance-dashboard' : undefined}
-    >
-      {mayHere({ role: role.toLowerCase(), isBranch }, 'viewCashFlow') ? (
-        <CashFlow />
-      ) : (
-        <LockView
-          title="Access Denied"
-          text="Only Administrators, Managers, and Accountants can view cash flow analysis."
-        />
-      )}
+    <Page {...frame}>
+      <LockView
+        title="Access Denied"
+        text="Only Administrators, Managers, and Accountants can view cash flow analysis."
+      />
     </Page>
   );
 }
 
-function CashFlow() {
+type Frame = Pick<ComponentProps<typeof Page>, 'title' | 'backTo'>;
+
+function CashFlow(frame: Frame) {
   const { tenantId, subLocationId } = useSignedIn();
   const { cashFlowData: data, loading, failure, fetchCashFlowData } = useCashFlow();
   const [period, setPeriod] = useState<CashFlowPeriod>('day');
@@ -94,7 +94,7 @@ function CashFlow() {
     : undefined;
 
   return (
-    <ScrollingContent onRefresh={reload}>
+    <ScrollingPage {...frame} onRefresh={reload}>
       <ChipRow label="Period">
         {PERIODS.map((one) => (
           <Chip
@@ -129,6 +129,6 @@ function CashFlow() {
           onClose={() => setIsChoosing(false)}
         />
       )}
-    </ScrollingContent>
+    </ScrollingPage>
   );
 }

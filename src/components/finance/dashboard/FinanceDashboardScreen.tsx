@@ -8,8 +8,7 @@ import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { SectionHeading } from '@/components/ui/SectionHeading';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
-import { Page } from '@/components/ui/screen/Page';
-import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
+import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Text } from '@/components/ui/Text';
 import { Told } from '@/components/ui/Told';
@@ -62,11 +61,15 @@ export function FinanceDashboardScreen() {
   }));
 
   return (
-    <Page title={viewer.isBranch ? 'Branch Finance' : 'Financial Management'} backTo="/(tabs)/home">
+    <ScrollingPage
+      title={viewer.isBranch ? 'Branch Finance' : 'Financial Management'}
+      backTo="/(tabs)/home"
+      onRefresh={figures.reload}
+    >
       {figures.hasNothingYet ? (
         <LoadingView text="Loading financial data..." />
       ) : (
-        <ScrollingContent onRefresh={figures.reload}>
+        <>
           <View>
             <Text preset="h3" role="heading">
               Financial Management
@@ -95,7 +98,7 @@ export function FinanceDashboardScreen() {
               ))}
           </Grid>
           <InfoBox text="Tap any card to access full module" />
-        </ScrollingContent>
+        </>
       )}
       {isChoosing && (
         <PeriodDialog
@@ -106,6 +109,6 @@ export function FinanceDashboardScreen() {
           onClose={() => setIsChoosing(false)}
         />
       )}
-    </Page>
+    </ScrollingPage>
   );
 }

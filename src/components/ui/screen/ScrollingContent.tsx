@@ -3,11 +3,13 @@ import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { PAGE_WIDTH } from '@/theme/widths';
+import { IconButton } from '../IconButton';
+import { canPull } from '../list/ListHead';
 import { BelowTabs } from '../tabs/Tabs';
 import { FieldScroll } from './FieldScroll';
 
 export interface ScrollingContentProps {
-  /** Enables pull-to-refresh. Must not throw. */
+  /** Enables pull-to-refresh, or a button where nothing can be pulled. Must not throw. */
   onRefresh?: () => Promise<unknown>;
   /** The maximum width in wide windows. */
   maxWidth?: number;
@@ -45,6 +47,17 @@ export function ScrollingContent(props: ScrollingContentProps) {
         )
       }
     >
+      {onRefresh && !canPull && (
+        <IconButton
+          icon="refresh"
+          label="Refresh"
+          size={20}
+          color="primary"
+          onPress={refresh}
+          isBusy={isRefreshing}
+          style={styles.refresh}
+        />
+      )}
       {children}
     </FieldScroll>
   );
@@ -53,4 +66,6 @@ export function ScrollingContent(props: ScrollingContentProps) {
 const styles = StyleSheet.create({
   column: { flexGrow: 1, width: '100%', gap: 12, padding: 16 },
   centred: { alignSelf: 'center' },
+  // At the same place as above a list.
+  refresh: { alignSelf: 'flex-end', marginTop: -12, marginRight: -8, marginBottom: -12 },
 });
