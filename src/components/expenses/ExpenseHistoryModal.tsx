@@ -119,6 +119,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
           presets={PRESETS}
           texts={FILTER_TEXTS}
           onApply={handleApplyFilter}
+          resetTo={ALL_TIME}
           onReset={handleClearFilter}
           onClose={() => setIsFiltering(false)}
         />

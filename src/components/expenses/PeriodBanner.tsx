@@ -31,7 +31,8 @@ interface FilterNoteProps {
   period: DateRange;
   /** Shown before the dates. */
   lead?: string;
-  onClear: () => void;
+  /** Without it, the dates can't be cleared. */
+  onClear?: () => void;
 }
 
 /** Shows the dates by which a list is filtered, if any. */
@@ -50,7 +51,9 @@ export function FilterNote({ period: { startDate, endDate }, lead, onClear }: Fi
           </Text>
         ))}
       </View>
-      <IconButton icon="close" label="Clear filters" size={18} color="primary" onPress={onClear} />
+      {onClear && (
+        <IconButton icon="close" label="Clear filters" size={18} color="primary" onPress={onClear} />
+      )}
     </View>
   );
 }

@@ -40,9 +40,10 @@ export function useExpensePeriod() {
     preset,
     range: preset === 'custom' ? dialogDates : ofPreset,
     dialogDates,
-    pick(key: Preset) {
+    thisMonth,
+    pick({ key, label }: (typeof PERIOD_PRESETS)[number]) {
       setPreset(key);
-      showToast(`Showing ${key} expenses`, 'info');
+      showToast(`Showing ${label.toLowerCase()} expenses`, 'info');
     },
     handleApplyFilter(range: DateRange) {
       apply(range);

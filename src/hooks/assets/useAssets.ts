@@ -65,22 +65,14 @@ export function useAssetList() {
   );
 }
 
-/** The initial filters of a history, and those after a reset: only this month. */
-export const thisMonthsHistory = (): AssetHistoryFilters => ({
-  ...getCurrentMonthRange(),
-  adjustment_type: '',
-  asset_type: '',
-  assetId: '',
-});
-
 /** The value changes of one asset, or of all. */
 export function useAssetHistory(assetId?: string) {
   const { tenantId, subLocationId } = useSignedIn();
-  return useList(
-    useAssetStore((state) => state.historyList),
-    { tenantId, subLocationId, assetId },
-    { filters: { ...thisMonthsHistory(), ...useCurrentPeriod(getCurrentMonthRange) } },
-  );
+  const thisMonth = useCurrentPeriod(getCurrentMonthRange);
+  const initialFilters = { ...thisMonth, adjustment_type: '', asset_type: '', assetId: '' };
+  const held = useAssetStore((state) => state.historyList);
+  const list = useList(held, { tenantId, subLocationId, assetId }, { filters: initialFilters });
+  return { ...list, initialFilters };
 }
 
 export function useContributions(asset: Pick<Asset, 'id' | 'name'>) {

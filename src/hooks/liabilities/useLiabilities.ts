@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { LiabilityHistoryFilters } from '@/domain/liabilities/liabilityHistory';
 import { isPart } from '@/domain/liabilities/supplierDebt';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
@@ -61,18 +60,12 @@ export function useSupplierDebt() {
   };
 }
 
-/** The initial filters of a history, and those after a reset. */
-export const thisMonthsHistory = (): LiabilityHistoryFilters => ({
-  ...getCurrentMonthRange(),
-  paymentType: '',
-  liability_type: '',
-  liabilityId: '',
-});
-
 /** The payments and adjustments of one liability, or of all. */
 export function useLiabilityHistory(liabilityId?: string) {
   const { tenantId, subLocationId } = useSignedIn();
-  const filters = { ...thisMonthsHistory(), ...useCurrentPeriod(getCurrentMonthRange) };
-  const list = useLiabilityStore((state) => state.historyList);
-  return useList(list, { tenantId, subLocationId, liabilityId }, { filters });
+  const thisMonth = useCurrentPeriod(getCurrentMonthRange);
+  const initialFilters = { ...thisMonth, paymentType: '', liability_type: '', liabilityId: '' };
+  const held = useLiabilityStore((state) => state.historyList);
+  const list = useList(held, { tenantId, subLocationId, liabilityId }, { filters: initialFilters });
+  return { ...list, initialFilters };
 }

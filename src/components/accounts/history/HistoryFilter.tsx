@@ -7,7 +7,6 @@ import type { History } from './useHistories';
 export function HistoryFilter({ history, onClose }: { history: History; onClose: () => void }) {
   const { tab, range, setRange, list } = history;
   const handleApplyFilter = (next: DateRange) => (isSameRange(next, range) ? list.refresh() : setRange(next));
-  const handleClearFilter = () => handleApplyFilter(getDefaultDateRange());
   return (
     <PeriodDialog
       value={range}
@@ -21,7 +20,7 @@ export function HistoryFilter({ history, onClose }: { history: History; onClose:
         reset: 'Clear',
       }}
       onApply={handleApplyFilter}
-      onReset={handleClearFilter}
+      resetTo={getDefaultDateRange()}
       onClose={onClose}
     />
   );

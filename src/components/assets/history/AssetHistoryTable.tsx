@@ -16,13 +16,14 @@ import {
   signedAmount,
 } from '@/domain/assets/assetHistory';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
-import { thisMonthsHistory, type useAssetHistory } from '@/hooks/assets/useAssets';
+import type { useAssetHistory } from '@/hooks/assets/useAssets';
 import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { type Readable, sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { formatDate, formatDateAndTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
+import type { DateRange } from '@/utils/values/periods';
 import { AdjustmentBadge } from './AdjustmentBadge';
 import { HistoryDetailModal } from './HistoryDetailModal';
 import { HistoryFilterSheet, TYPE_FILTERS } from './HistoryFilterSheet';
@@ -36,8 +37,8 @@ interface AssetHistoryTableProps {
 }
 
 /** This month, or an empty date, doesn't count as a filter. */
-function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }: AssetHistoryFilters) {
-  const month = thisMonthsHistory();
+function isFiltered(filters: AssetHistoryFilters, month: Partial<DateRange>) {
+  const { adjustment_type, asset_type, assetId, startDate, endDate } = filters;
   const isOtherPeriod =
     (startDate && startDate !== month.startDate) || (endDate && endDate !== month.endDate);
   return Boolean(adjustment_type || asset_type || assetId || isOtherPeriod);
@@ -112,7 +113,7 @@ export function AssetHistoryTable({
         list={{
           ...list,
           refresh: () =>
-            list.failure ? list.refresh() : ask(thisMonthsHistory(), 'History refreshed', 'success'),
+            list.failure ? list.refresh() : ask(list.initialFilters, 'History refreshed', 'success'),
         }}
         noun={isGeneral ? 'records' : 'transactions'}
         nameOf={(row) =>
@@ -125,13 +126,14 @@ export function AssetHistoryTable({
         head={head}
         title={title}
         emptyText={isGeneral ? 'No history records found' : 'No transaction history found'}
-        isFiltered={isFiltered(list.filters)}
+        isFiltered={isFiltered(list.filters, list.initialFilters)}
         onFilterPress={isGeneral || isWide ? undefined : () => setIsFiltering(true)}
         panel={{
           title: 'Filter Transactions',
           filters: list.filters,
+          initial: list.initialFilters,
           onApply: (filters) => ask(filters, 'Filters applied', 'success'),
-          onReset: () => ask(thisMonthsHistory(), 'Filters reset'),
+          onReset: () => ask(list.initialFilters, 'Filters reset'),
           controls: (text, choice) => (
             <>
               {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...text('assetId')} />}
@@ -175,7 +177,12 @@ export function AssetHistoryTable({
       />
       {opened && <HistoryDetailModal historyItem={opened} onClose={() => setOpened(null)} />}
       {isFiltering && (
-        <HistoryFilterSheet filters={list.filters} onFilter={ask} onClose={() => setIsFiltering(false)} />
+        <HistoryFilterSheet
+          filters={list.filters}
+          initial={list.initialFilters}
+          onFilter={ask}
+          onClose={() => setIsFiltering(false)}
+        />
       )}
     </>
   );

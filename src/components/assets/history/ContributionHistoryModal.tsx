@@ -66,10 +66,10 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
           )
         }
         emptyText="No contribution history found"
-        isFiltered={isFiltered}
         panel={{
           title: 'Filter Contributions',
           filters: list.filters,
+          initial: thisMonth,
           onApply: (period) => ask(period, 'Filters applied', 'success'),
           onReset,
         }}

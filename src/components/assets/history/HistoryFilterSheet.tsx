@@ -5,10 +5,10 @@ import { OpenerField } from '@/components/ui/fields/OpenerField';
 import { FilterSheet } from '@/components/ui/sheets/FilterSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
-import { thisMonthsHistory } from '@/hooks/assets/useAssets';
 import type { ToastType } from '@/stores/core/overlays';
 import { formatDate } from '@/utils/values/dates';
 import { getCurrentMonthRange, sinceLastMonth } from '@/utils/values/periods';
+import { sameData } from '@/utils/values/records';
 
 export const TYPE_FILTERS: readonly string[] = [
   'increase',
@@ -25,12 +25,14 @@ const PRESETS = [
 
 interface HistoryFilterSheetProps {
   filters: AssetHistoryFilters;
+  /** The filters after a reset. */
+  initial: AssetHistoryFilters;
   onFilter: (filters: AssetHistoryFilters, notice: string, type: ToastType) => unknown;
   onClose: () => void;
 }
 
 /** The filters for one asset's history on phones, where the sheet has no room for a panel. */
-export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilterSheetProps) {
+export function HistoryFilterSheet({ filters, initial, onFilter, onClose }: HistoryFilterSheetProps) {
   const [adjustment_type, setType] = useState(filters.adjustment_type ?? '');
   const [isDating, setIsDating] = useState(false);
   const { startDate, endDate } = filters;
@@ -47,7 +49,8 @@ export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilter
         presets={PRESETS}
         mayBeOpen
         onApply={(range) => apply(range, 'Date filters applied', 'success')}
-        onReset={() => apply(getCurrentMonthRange(), 'Date filters reset to current month', 'info')}
+        resetTo={getCurrentMonthRange()}
+        onReset={(range) => apply(range, 'Date filters reset to current month', 'info')}
         onClose={onClose}
       />
     );
@@ -56,7 +59,8 @@ export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilter
     <FilterSheet
       title="Filter History"
       clearText="Reset All"
-      onClear={() => apply(thisMonthsHistory(), 'Filters reset', 'info')}
+      onClear={() => apply(initial, 'Filters reset', 'info')}
+      isAnySet={!sameData({ ...filters, adjustment_type }, initial)}
       onApply={() => apply({}, 'Filters applied', 'success')}
       onClose={onClose}
     >

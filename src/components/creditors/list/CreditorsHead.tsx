@@ -85,7 +85,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         <PeriodDialog
           value={shown.filters}
           onApply={shown.changeFilters}
-          onReset={() => shown.changeFilters(thisMonth)}
+          resetTo={thisMonth}
           onClose={close}
         />
       )}

@@ -90,7 +90,7 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
         <PeriodDialog
           value={period}
           onApply={list.setFilters}
-          onReset={resetDateFilter}
+          resetTo={thisMonth}
           onClose={() => setIsChoosing(false)}
         />
       )}

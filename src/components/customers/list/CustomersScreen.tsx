@@ -137,6 +137,7 @@ export function CustomersScreen() {
           title="Filter Customers"
           onApply={() => applyFilters(filters)}
           onClear={() => applyFilters(NO_FILTERS)}
+          isAnySet={isFiltered}
           onClose={() => setIsFiltering(false)}
         >
           <CheckRow

@@ -50,7 +50,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
     if (isSameRange(range, period.range)) list.refresh();
     change();
   }
-  const handleClearFilter = () => show(getCurrentMonthDateRange(), period.handleClearFilter);
+  const handleClearFilter = () => show(period.thisMonth, period.handleClearFilter);
   const head = (
     <>
       <ChipRow label="Period">
@@ -59,13 +59,17 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
             key={preset.key}
             label={preset.label}
             isChosen={preset.key === period.preset}
-            onPress={() => show(preset.range(new Date()), () => period.pick(preset.key))}
+            onPress={() => show(preset.range(new Date()), () => period.pick(preset))}
           />
         ))}
       </ChipRow>
       <View style={styles.filter}>
         <View style={styles.note}>
-          <FilterNote period={period.range} lead="Filters active" onClear={handleClearFilter} />
+          <FilterNote
+            period={period.range}
+            lead="Filters active"
+            onClear={period.preset === 'currentMonth' ? undefined : handleClearFilter}
+          />
         </View>
         <IconButton
           icon="funnel-outline"
@@ -100,6 +104,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
           presets={FILLERS}
           texts={FILTER_TEXTS}
           onApply={(range) => show(range, () => period.handleApplyFilter(range))}
+          resetTo={period.thisMonth}
           onReset={handleClearFilter}
           onClose={() => setIsFiltering(false)}
         />

@@ -125,7 +125,8 @@ function CashFlow(frame: Frame) {
           presets={PRESETS}
           texts={{ title: 'Select Date Range' }}
           onApply={(range) => show('custom', range)}
-          onReset={() => show('month', getCurrentMonthRange())}
+          resetTo={getCurrentMonthRange()}
+          onReset={(month) => show('month', month)}
           onClose={() => setIsChoosing(false)}
         />
       )}

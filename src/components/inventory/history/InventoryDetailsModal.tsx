@@ -121,7 +121,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
         <PeriodDialog
           value={period}
           onApply={handleDateApply}
-          onReset={handleDateReset}
+          resetTo={thisMonth}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

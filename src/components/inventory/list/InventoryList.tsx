@@ -94,7 +94,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
         <PeriodDialog
           value={filters}
           onApply={setFilters}
-          onReset={() => setFilters(thisMonth)}
+          resetTo={thisMonth}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

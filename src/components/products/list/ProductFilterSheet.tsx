@@ -10,6 +10,7 @@ interface ProductFilterSheetProps {
   onChange: (value: ProductFilters) => void;
   onApply: () => void;
   onClear: () => void;
+  isAnySet: boolean;
   onClose: () => void;
 }
 

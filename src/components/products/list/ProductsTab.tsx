@@ -107,7 +107,8 @@ export function ProductsTab() {
   const listActions: Action[] = [
     { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
   ];
-  if (filters.category || filters.lowStockOnly || narrowedTo) {
+  const isFiltered = Boolean(filters.category || filters.lowStockOnly || narrowedTo);
+  if (isFiltered) {
     listActions.push({
       icon: 'close-circle-outline',
       label: 'Clear',
@@ -196,6 +197,7 @@ export function ProductsTab() {
             showToast('Filters applied', 'info');
           }}
           onClear={clearFilters}
+          isAnySet={isFiltered || products.searchText !== ''}
           onClose={() => setIsFiltering(false)}
         />
       )}

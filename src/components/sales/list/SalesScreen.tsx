@@ -172,7 +172,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           presets={[]}
           texts={{ from: 'From Date', to: 'To Date', cancel: '' }}
           onApply={changePeriod}
-          onReset={() => changePeriod(current)}
+          resetTo={current}
           onClose={() => setDialog(null)}
         />
       )}

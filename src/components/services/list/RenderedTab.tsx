@@ -117,7 +117,7 @@ export function RenderedTab({ dates, searchValue, onSearched }: RenderedTabProps
           presets={[]}
           texts={PERIOD_TEXTS}
           onApply={handleDateChange}
-          onReset={() => handleDateChange(current)}
+          resetTo={current}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

@@ -23,6 +23,7 @@ function Host() {
       <HistoryFilters
         title="Filter"
         filters={filters}
+        initial={MARCH}
         onApply={onApply}
         onReset={() => setFilters(MARCH)}
         controls={(text, choice) => (

@@ -7,6 +7,7 @@ import { ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { Text } from '@/components/ui/Text';
 import { type DateRange, periodErrors } from '@/utils/values/periods';
+import { sameData } from '@/utils/values/records';
 
 /** The props for a control of one filter. Empty means all. */
 type FilterField<Filters> = (name: keyof Filters) => {
@@ -17,6 +18,8 @@ type FilterField<Filters> = (name: keyof Filters) => {
 interface HistoryFiltersProps<Filters> {
   title: string;
   filters: Filters;
+  /** The filters after a reset. */
+  initial: NoInfer<Filters>;
   onApply: (filters: Filters) => void;
   onReset: () => void;
   /** Shown above the dates. Texts are debounced, choices apply at once. */
@@ -29,7 +32,7 @@ const PAUSE = 500;
 
 /** The filters of a history. A date applies once it is complete, and doesn't delay the others. */
 export function HistoryFilters<Filters extends Partial<DateRange>>(props: HistoryFiltersProps<Filters>) {
-  const { title, filters, onApply, onReset, controls, isOpen } = props;
+  const { title, filters, initial, onApply, onReset, controls, isOpen } = props;
   /** Input that isn't applied yet. */
   const [typed, setTyped] = useState<Partial<Filters>>({});
   const [isResting, setIsResting] = useState(true);
@@ -78,7 +81,13 @@ export function HistoryFilters<Filters extends Partial<DateRange>>(props: Histor
         <Text preset="button" role="heading">
           {title}
         </Text>
-        <Button kind="link" title="Reset All" onPress={reset} />
+        <Button
+          kind="link"
+          title="Reset All"
+          // It keeps its place, or the choices below would move when one is pressed.
+          disabled={Object.keys(typed).length === 0 && sameData(filters, initial)}
+          onPress={reset}
+        />
       </View>
       {controls?.(text, choice)}
       <Text preset="bodySmall">Date Range</Text>

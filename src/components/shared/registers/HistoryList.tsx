@@ -10,6 +10,7 @@ import type { PagedListState } from '@/hooks/data/lists/useList';
 import { narrowingText } from '@/hooks/documents/narrowingText';
 import { listOfRows, type Readable } from '@/hooks/documents/sendList';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
+import { sameData } from '@/utils/values/records';
 import { HistoryFilters } from './HistoryFilters';
 
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
@@ -18,8 +19,8 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
   /** Shown below the head, beside the buttons. */
   title?: string;
   panel: Omit<ComponentProps<typeof HistoryFilters<Filters>>, 'isOpen'>;
-  /** Whether any filter differs from its default. */
-  isFiltered: boolean;
+  /** By default, whether any filter differs from its initial value. */
+  isFiltered?: boolean;
   /** Set if the parent has its own button for the filters. */
   onFilterPress?: () => void;
   emptyText: string;
@@ -32,8 +33,8 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
 export function HistoryList<Row extends { id: string }, Filters extends Partial<DateRange>>(
   props: HistoryListProps<Row, Filters>,
 ) {
-  const { list, title, panel, isFiltered, onFilterPress, emptyText, onPrint, onExport, head, ...rest } =
-    props;
+  const { list, title, panel, onFilterPress, emptyText, onPrint, onExport, head, ...rest } = props;
+  const { isFiltered = !sameData(panel.filters, panel.initial) } = props;
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
   const wanted = list.selectedIds.length > 0 ? listOfRows(ticked) : list;

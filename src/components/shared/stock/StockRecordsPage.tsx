@@ -101,7 +101,7 @@ export function StockRecordsPage<Row extends { id: string; timeStamp: string }>(
         <PeriodDialog
           value={list.filters}
           onApply={list.changeFilters}
-          onReset={() => list.changeFilters(thisMonth)}
+          resetTo={thisMonth}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

@@ -70,7 +70,7 @@ export function DealingsTab({ kind, list, dates, onRange, onPrintSupply }: Deali
           presets={[]}
           texts={PERIOD_TEXTS}
           onApply={onRange}
-          onReset={resetDateRange}
+          resetTo={current}
           onClose={() => setIsChoosingRange(false)}
         />
       )}

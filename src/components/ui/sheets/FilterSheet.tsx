@@ -8,13 +8,15 @@ interface FilterSheetProps {
   children: ReactNode;
   onApply: () => void;
   onClear: () => void;
+  /** Whether any filter is set, applied or not. The button keeps its place, where it would appear under a finger. */
+  isAnySet: boolean;
   clearText?: string;
   onClose: () => void;
 }
 
 /** The filters of a list. */
 export function FilterSheet(props: FilterSheetProps) {
-  const { title, children, onApply, onClear, clearText = 'Clear All', onClose } = props;
+  const { title, children, onApply, onClear, isAnySet, clearText = 'Clear All', onClose } = props;
   return (
     <Sheet
       title={title}
@@ -22,7 +24,7 @@ export function FilterSheet(props: FilterSheetProps) {
       isCentred
       footer={
         <>
-          <SheetButton kind="outline" title={clearText} onPress={onClear} />
+          <SheetButton kind="outline" title={clearText} onPress={onClear} disabled={!isAnySet} />
           <SheetButton title="Apply Filters" onPress={onApply} />
         </>
       }

@@ -41,8 +41,10 @@ interface PeriodDialogProps {
   value: Partial<DateRange>;
   /** Only called with valid dates in the right order. */
   onApply: (range: DateRange) => void;
-  /** Without it, there is no reset button. */
-  onReset?: () => void;
+  /** The default period. A button returns to it, unless the dialog opens with it. */
+  resetTo?: DateRange;
+  /** Called by that button, with `resetTo`. */
+  onReset?: (range: DateRange) => void;
   /** Also called after each of the others. */
   onClose: () => void;
   presets?: readonly PeriodPreset[];
@@ -53,7 +55,7 @@ interface PeriodDialogProps {
 
 /** A dialog to choose a period. Only mount it while it is open. */
 export function PeriodDialog(props: PeriodDialogProps) {
-  const { value, onApply, onReset, onClose, presets = PRESETS, mayBeOpen } = props;
+  const { value, onApply, resetTo, onReset = onApply, onClose, presets = PRESETS, mayBeOpen } = props;
   const texts = { ...TEXTS, ...props.texts };
   const [typed, setTyped] = useState({ startDate: value.startDate ?? '', endDate: value.endDate ?? '' });
   const [wasTried, setWasTried] = useState(false);
@@ -108,11 +110,11 @@ export function PeriodDialog(props: PeriodDialogProps) {
       footer={
         <>
           {texts.cancel !== '' && <Button kind="link" title={texts.cancel} onPress={onClose} />}
-          {onReset && (
+          {resetTo && !isSameRange(value, resetTo) && (
             <SheetButton
               kind="outline"
               title={texts.reset}
-              onPress={() => closeAfter(onReset)}
+              onPress={() => closeAfter(() => onReset(resetTo))}
               style={styles.button}
             />
           )}

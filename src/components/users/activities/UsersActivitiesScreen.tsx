@@ -67,7 +67,7 @@ function LocationActivities() {
       {(filters.activityType !== '' || searchText !== '') && (
         <View style={filterLine}>
           {filters.activityType !== '' && (
-            <SetFilter text={filters.activityType} onRemove={() => setType('')} />
+            <SetFilter text={activityTypeLabel(filters.activityType)} onRemove={() => setType('')} />
           )}
           {searchText !== '' && (
             <SetFilter text={`Search: ${searchText}`} onRemove={() => list.searchFor('')} />
@@ -86,7 +86,7 @@ function LocationActivities() {
           presets={[]}
           texts={{ from: 'From:', to: 'To:', cancel: '', reset: 'Clear' }}
           onApply={list.changeFilters}
-          onReset={() => list.changeFilters(thisMonth)}
+          resetTo={thisMonth}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}
