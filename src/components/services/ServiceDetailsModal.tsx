@@ -5,6 +5,7 @@ import { Badge } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
 import { customerNameOf } from '@/domain/shared/people';
@@ -56,7 +57,7 @@ function RenderedSections({ record }: { record: RenderedService }) {
           { label: 'Customer', value: customerNameOf(record) },
           { label: 'Date', value: formatDateTime(record.createdAt) },
           { label: 'Status', value: <BillStatusBadge status={record.status} place="service" /> },
-          { label: 'Payment Method', value: record.paymentType },
+          { label: 'Payment Method', value: getPaymentTypeDisplay(record.paymentType) },
           { label: 'Description', value: record.description || 'N/A' },
         ]}
       />

@@ -52,7 +52,7 @@ export function fullReceiptPage(
         { label: 'Invoice #:', value: sale.id || 'N/A' },
         { label: 'Date:', value: formatDateTime(recordMoment(sale)) || 'N/A' },
         { label: 'Status:', value: receiptStatus(sale) || 'N/A' },
-        { label: 'Payment Type:', value: sale.paymentType || 'N/A' },
+        { label: 'Payment Type:', value: mapPaymentType(sale.paymentType) },
         { label: 'Description:', value: sale.description || '—', wide: true },
         sale.comment !== '' && { label: 'Comment:', value: sale.comment, wide: true },
         sale.accountNumber !== '' && { label: 'Account:', value: sale.accountNumber },
@@ -69,7 +69,7 @@ ${['Unit Price', 'Wholesale', 'Total'].map((head) => html`<th class="right" styl
         table({
           rows: record.splitPayments,
           columns: [
-            { head: 'Type', cell: (part) => part.type || 'N/A' },
+            { head: 'Type', cell: (part) => mapPaymentType(part.type) },
             { head: 'Account', cell: (part) => part.accountNumber || part.accountId || 'N/A' },
             { head: 'Amount', cell: (part) => money(part.amount), align: 'right' },
           ],

@@ -16,6 +16,7 @@ import { generatedLine, moneyWriter } from '@/utils/documents/documentTexts';
 import { exceeds, type Money } from '@/utils/values/money';
 import {
   isForCredit,
+  lastCells,
   type OrderCsvOptions,
   type OrderPrintOptions,
   paymentBadge,
@@ -187,10 +188,13 @@ function exportOrder<Row extends OrderRecord>(
   return supplyPrintExportService.exportDocument({
     source,
     sheets(record) {
-      const { id, date, author, last } = recordTexts(record);
+      const { id, date, author } = recordTexts(record);
       const first = { [`${noun} ID`]: id, Supplier: record.suppliedBy, Date: date, 'Created By': author };
       return [
-        { sheetName: `${noun} Summary`, data: [{ ...first, ...ownCells(record, money), ...last }] },
+        {
+          sheetName: `${noun} Summary`,
+          data: [{ ...first, ...ownCells(record, money), ...lastCells(record, options) }],
+        },
         { sheetName: 'Products', data: listedLines(record).map(productRow) },
       ];
     },

@@ -4,19 +4,7 @@ import { parseTypedDay } from '@/utils/values/dates';
 import { exceeds, roundMoney } from '@/utils/values/money';
 import { parseTypedNumber, parseTypedWhole, typedAmount } from '@/utils/values/numbers';
 import { dayProblem, neededNumberProblem, numberProblem } from '@/utils/values/typedProblems';
-import { type Liability, type LiabilityInput, paidShare } from './liability';
-
-/** New liabilities of these types bring money into an account. */
-export const LOAN_TYPES = [
-  { value: 'bank_loan', label: 'Bank Loan' },
-  { value: 'overdraft', label: 'Bank Overdraft' },
-  { value: 'credit_line', label: 'Credit Line' },
-  { value: 'equipment_financing', label: 'Equipment Financing' },
-  { value: 'supplier_loan', label: 'Supplier Loan' },
-  { value: 'inventory_credit', label: 'Inventory Credit' },
-  { value: 'staff_loan', label: 'Staff Loan' },
-  { value: 'microfinance_loan', label: 'Microfinance Loan' },
-];
+import { type Liability, type LiabilityInput, LOAN_TYPES, paidShare } from './liability';
 
 export const isLoan = (type: string) => LOAN_TYPES.some(({ value }) => value === type);
 

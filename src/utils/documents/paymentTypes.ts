@@ -24,10 +24,10 @@ function lookUp<Found>(type: string, entries: readonly [Found, Names][]): Found 
   return entries.find(([, types]) => types.includes(type.toLowerCase()))?.[0];
 }
 
-/** The display name of a payment type: "Cash" for "cash deposit". Unknown types are only capitalized. */
+/** The display name of a payment type: "Cash" for "cash deposit", "Credit cancelled" for "credit_cancelled". */
 export function mapPaymentType(type: string | null | undefined): string {
   if (!type) return 'N/A';
-  return lookUp(type, DISPLAY_NAMES) ?? capitalize(type);
+  return lookUp(type, DISPLAY_NAMES) ?? capitalize(type.replaceAll('_', ' '));
 }
 
 /** The colours of payment types, on screen and on paper. */

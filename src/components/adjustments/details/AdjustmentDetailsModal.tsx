@@ -12,6 +12,7 @@ import {
 import { fullNameOf } from '@/domain/shared/people';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { choose } from '@/stores/core/overlays';
 import { formatDateTime } from '@/utils/values/dates';
@@ -33,12 +34,13 @@ interface AdjustmentDetailsModalProps extends ViewAllProps {
   formatCurrency?: Money;
 }
 
-/** The details of an adjustment. Doesn't load anything. */
+/** The details of an adjustment. Only loads the facility's name. */
 export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
   const { adjustment, visible = true, onClose } = props;
   const usual = useCurrency().formatCurrency;
   const money = props.formatCurrency ?? usual;
   const { printOne, exportFile } = useAdjustmentDocuments(money);
+  const { getFacilityName } = useFacilityNames();
   const viewAll = useViewAll(props, 'View All Stock Adjustments', '/(screens)/inventory/stock-adjustments');
   if (!adjustment || !visible) return null;
 
@@ -78,7 +80,7 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
           { label: 'ID:', value: referenceOf(adjustment) },
           { label: 'Created By:', value: fullNameOf(adjustment) },
           { label: 'Date:', value: formatDateTime(adjustment.timeStamp) },
-          { label: 'Facility:', value: adjustment.facilityId },
+          { label: 'Facility:', value: adjustment.facilityId && getFacilityName(adjustment.facilityId) },
           { label: 'Description:', value: adjustment.description },
         ]}
       />

@@ -1,5 +1,6 @@
 import { ItemCard } from '@/components/shared/bills/ItemCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import {
   type CreditItemLine,
   type CreditSplitLine,
@@ -32,7 +33,7 @@ export function CreditItems({ lines, isManual }: { lines: readonly CreditItemLin
 export function CreditSplits({ splits }: { splits: readonly CreditSplitLine[] }) {
   const { formatCurrency } = useCurrency();
   const rows = splits.map(({ label, account, amount }) => ({
-    label: `${label}${account && ` (${account})`}:`,
+    label: `${getPaymentTypeDisplay(label)}${account && ` (${account})`}:`,
     value: formatCurrency(amount),
   }));
   return <DetailsRows rows={rows} isCompact />;

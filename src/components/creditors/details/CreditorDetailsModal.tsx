@@ -1,4 +1,5 @@
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import { normalizeCreditor } from '@/domain/creditors/creditDisplay';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
@@ -55,7 +56,7 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
             color: 'danger',
             isStrong: true,
           },
-          !isManual && { label: 'Payment Type:', value: creditor.paymentType },
+          !isManual && { label: 'Payment Type:', value: getPaymentTypeDisplay(creditor.paymentType) },
           !isManual && { label: 'Account:', value: creditor.accountNumber || creditor.accountId },
         ]}
       />

@@ -109,7 +109,7 @@ export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
           title="Split Payments"
           isWhole
           rows={splitPayments.map(({ type, accountNumber, amount }) => ({
-            label: `${type || 'Payment'}${accountNumber && ` (${accountNumber})`}`,
+            label: `${type ? mapPaymentType(type) : 'Payment'}${accountNumber && ` (${accountNumber})`}`,
             value: money(amount),
           }))}
         />

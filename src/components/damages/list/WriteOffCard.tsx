@@ -3,19 +3,20 @@ import { KeyFigure } from '@/components/ui/list/CardLine';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { shortReference } from '@/utils/documents/documentTexts';
+import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { counted } from '@/utils/values/texts';
 
 /** A damage or a promotion as a card. */
 export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpening: boolean }) {
   const count = productsOf(record).length;
+  const { getFacilityName } = useFacilityNames();
   return (
     <StockRecordCard
       record={record}
       badge={writeOffBadge(record)}
       title={record.suppliedBy || (isPromo(record) ? 'N/A' : '')}
       count={counted(count, 'item')}
-      facility={shortReference(record.facilityId)}
+      facility={record.facilityId ? getFacilityName(record.facilityId) : 'N/A'}
       isOpening={isOpening}
     />
   );

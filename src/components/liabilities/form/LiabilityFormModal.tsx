@@ -8,12 +8,11 @@ import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import { formatStatus, paidShare, rateOf } from '@/domain/liabilities/liability';
+import { formatStatus, LOAN_TYPES, paidShare, rateOf } from '@/domain/liabilities/liability';
 import {
   enteredFigures,
   isLoan,
   type LiabilityFormValues,
-  LOAN_TYPES,
   remainingText,
 } from '@/domain/liabilities/liabilityForm';
 import { useCurrency } from '@/hooks/session/useCurrency';

@@ -8,7 +8,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
-import { formatLiabilityType, TYPE_NAMES } from '@/domain/liabilities/liability';
+import { formatLiabilityType, HISTORY_TYPES } from '@/domain/liabilities/liability';
 import type {
   LiabilityHistoryFilters,
   LiabilityTransaction as Row,
@@ -33,7 +33,6 @@ interface LiabilityHistoryTableProps {
 
 const ALL = { value: '', label: 'All' };
 const KINDS = [ALL, ...choicesOf(['payment', 'adjustment'])];
-const TYPES = [ALL, ...[...TYPE_NAMES].map(([value, label]) => ({ value, label }))];
 
 const dateOf = (row: Row) => formatDate(row.createdAt) || 'Invalid Date';
 
@@ -120,7 +119,11 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
               )}
               <ChoiceChips label="Transaction Type" options={KINDS} {...choice('paymentType')} />
               {isGeneral && (
-                <ChoiceChips label="Liability Type" options={TYPES} {...choice('liability_type')} />
+                <ChoiceChips
+                  label="Liability Type"
+                  options={[ALL, ...HISTORY_TYPES]}
+                  {...choice('liability_type')}
+                />
               )}
             </>
           ),

@@ -15,8 +15,8 @@ interface NoticedList extends AskedList {
 export function useBillNotices(list: NoticedList) {
   const announce = useListNotice(list);
 
-  function onChange(sortBy: string, sortOrder: SortOrder) {
-    announce(`Sorted by ${sortBy} (${sortOrder})`);
+  function onChange(sortBy: string, sortOrder: SortOrder, title: string) {
+    announce(`Sorted by ${title} (${sortOrder})`);
     list.changeFilters({ sortBy, sortOrder });
   }
 

@@ -26,10 +26,12 @@ export function useOrderReport(record: OrderRecord) {
       ),
     handleExport: () =>
       sendDocument(
-        (options) =>
-          isSupplyReturn(record)
-            ? documents.exportSingleReturnToCSV(record, { ...options, currency })
-            : documents.exportSingleSupplyToCSV(record, { ...options, currency }),
+        (options) => {
+          const file = { ...options, currency, getFacilityName };
+          return isSupplyReturn(record)
+            ? documents.exportSingleReturnToCSV(record, file)
+            : documents.exportSingleSupplyToCSV(record, file);
+        },
         { failure: 'Failed to export' },
       ),
   };

@@ -28,7 +28,7 @@ export type SortOrder = 'asc' | 'desc';
 export interface Sort {
   key?: string;
   order?: SortOrder;
-  onChange: (key: string, order: SortOrder) => void;
+  onChange: (key: string, order: SortOrder, title: string) => void;
 }
 
 export const NUMBER_COLUMN: Column<unknown> = {

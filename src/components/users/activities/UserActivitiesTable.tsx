@@ -10,6 +10,7 @@ import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import { activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
+import { useBranchName } from '@/hooks/session/useBranchName';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ActivityList } from '@/hooks/users/useActivityLists';
 import type { IconName } from '@/theme/icons';
@@ -48,6 +49,7 @@ const NARROW_PAGE_BAR: PageBarOptions = {
 export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitiesTableProps) {
   const isWide = useWideWindow();
   const [opened, setOpened] = useState<UserActivity | null>(null);
+  const branch = useBranchName(opened?.subLocationId);
   return (
     <>
       <PagedList
@@ -74,13 +76,16 @@ export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitie
         pageBar={isWide ? PAGE_BAR : NARROW_PAGE_BAR}
       />
       {opened && (
-        <ActivityDetailModal rows={detailsOf(opened, isSubLocation)} onClose={() => setOpened(null)} />
+        <ActivityDetailModal
+          rows={detailsOf(opened, isSubLocation && branch)}
+          onClose={() => setOpened(null)}
+        />
       )}
     </>
   );
 }
 
-function detailsOf(entry: UserActivity, isSubLocation: boolean): DetailsRow[] {
+function detailsOf(entry: UserActivity, branch?: string | false): DetailsRow[] {
   return [
     { label: 'Activity Type', value: <TypeBadge type={entry.activityType} /> },
     { label: 'Date & Time', value: longTime(entry.timestamp) },
@@ -89,7 +94,7 @@ function detailsOf(entry: UserActivity, isSubLocation: boolean): DetailsRow[] {
     { label: 'Description', value: entry.activityDescription },
     { label: 'Browser', value: entry.browserType },
     { label: 'IP Address', value: addressesOf(entry).join(', ') },
-    { label: 'Sub Location', value: isSubLocation && entry.subLocationId },
+    { label: 'Sub Location', value: branch },
   ];
 }
 

@@ -74,7 +74,7 @@ function SortButton({ title, sortKey, sort }: { title: string; sortKey: string; 
     <Pressable
       role="button"
       accessibilityLabel={`Sort by ${title}${said}`}
-      onPress={() => sort.onChange(sortKey, order === 'asc' ? 'desc' : 'asc')}
+      onPress={() => sort.onChange(sortKey, order === 'asc' ? 'desc' : 'asc', title)}
       style={styles.sort}
     >
       <Title text={title} isSorted={Boolean(order)} />
