@@ -55,8 +55,7 @@ export function creditListProps<Row extends Debt>(
       <EmptyList
         icon="search-outline"
         title={list.searchText ? `No creditors found matching "${list.searchText}"` : 'No creditors found'}
-        // Customers who aren't listed may have older debts.
-        text={period && `Only debts of ${period} are listed.`}
+        text={period && `Only debts of ${period} are listed; older ones may still be open.`}
       />
     ),
     pageBar: {

@@ -8,7 +8,7 @@ interface FilterSheetProps {
   children: ReactNode;
   onApply: () => void;
   onClear: () => void;
-  /** Whether any filter is set, applied or not. The button keeps its place, where it would appear under a finger. */
+  /** Whether any filter is set, applied or not. If hidden instead of disabled, the button could appear under a finger. */
   isAnySet: boolean;
   clearText?: string;
   onClose: () => void;

@@ -6,9 +6,10 @@ import { PeriodDialog } from './PeriodDialog';
 const MARCH = { startDate: '2026-03-01', endDate: '2026-03-15' };
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-test('a preset only fills the fields, and nothing but a sound period is applied', async () => {
+test('a preset only fills the fields, nothing but a sound period is applied, and a default can’t be reset', async () => {
   const [onApply, onClose] = [jest.fn(), jest.fn()];
-  await renderPiece(<PeriodDialog value={MARCH} onApply={onApply} onClose={onClose} />);
+  await renderPiece(<PeriodDialog value={MARCH} resetTo={MARCH} onApply={onApply} onClose={onClose} />);
+  expect(screen.queryByLabelText('Reset')).toBeNull();
   fireEvent.changeText(screen.getByLabelText('To Date:'), '2026-02-28');
   press('Apply');
   expect(screen.getByText("The end date can't be before the start date")).toBeTruthy();
