@@ -33,8 +33,19 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
 export function HistoryList<Row extends { id: string }, Filters extends Partial<DateRange>>(
   props: HistoryListProps<Row, Filters>,
 ) {
-  const { list, title, panel, onFilterPress, emptyText, onPrint, onExport, head, ...rest } = props;
-  const { isFiltered = !sameData(panel.filters, panel.initial) } = props;
+  const {
+    list,
+    title,
+    panel,
+    isFiltered: given,
+    onFilterPress,
+    emptyText,
+    onPrint,
+    onExport,
+    head,
+    ...rest
+  } = props;
+  const isFiltered = given ?? !sameData(panel.filters, panel.initial);
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
   const wanted = list.selectedIds.length > 0 ? listOfRows(ticked) : list;
