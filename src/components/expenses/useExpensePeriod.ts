@@ -23,23 +23,21 @@ type Preset = (typeof PERIOD_PRESETS)[number]['key'];
 /** The period of all three tabs and their documents. It starts as this month, and presets follow the date. */
 export function useExpensePeriod() {
   const [preset, setPreset] = useState<Preset | 'custom'>('currentMonth');
-  /** The dates last applied in the dialog. */
-  const [applied, setApplied] = useState<DateRange | null>(null);
+  /** The dates of `custom`. */
+  const [typed, setTyped] = useState<DateRange>(ALL_TIME);
   const thisMonth = useCurrentPeriod();
   const ofPreset = useCurrentPeriod(PERIOD_PRESETS.find(({ key }) => key === preset)?.range);
-  const dialogDates = applied ?? thisMonth;
 
   /** Typed dates only select these two presets, even if they match others. */
   function apply(range: DateRange) {
+    setTyped(range);
     const isThisMonth = isSameRange(range, thisMonth);
-    setApplied(isThisMonth ? null : range);
     setPreset(isSameRange(range, ALL_TIME) ? 'all' : isThisMonth ? 'currentMonth' : 'custom');
   }
 
   return {
     preset,
-    range: preset === 'custom' ? dialogDates : ofPreset,
-    dialogDates,
+    range: preset === 'custom' ? typed : ofPreset,
     thisMonth,
     pick({ key, label }: (typeof PERIOD_PRESETS)[number]) {
       setPreset(key);

@@ -68,7 +68,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
           <FilterNote
             period={period.range}
             lead="Filters active"
-            onClear={period.preset === 'currentMonth' ? undefined : handleClearFilter}
+            onClear={isSameRange(period.range, period.thisMonth) ? undefined : handleClearFilter}
           />
         </View>
         <IconButton
@@ -99,7 +99,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
       />
       {isFiltering && (
         <PeriodDialog
-          value={period.dialogDates}
+          value={period.range}
           mayBeOpen
           presets={FILLERS}
           texts={FILTER_TEXTS}

@@ -63,7 +63,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
 
   function clearFilters() {
     list.searchFor('');
-    changePeriod(current);
+    if (isCustom) changePeriod(current);
   }
 
   function refresh() {
