@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { teaShop } from '../supplies/supplyDesk';
-import { button, choice, dialog, settled, signIn, test } from '../support/flows';
+import { button, choice, dialog, dialogs, settled, signIn, test } from '../support/flows';
 import { pressByKey } from '../support/keys';
 
 /** What lies over the middle of the control that has the focus, if anything does. */
@@ -48,4 +48,25 @@ test('the focus stays in a layer, and with the work in it', async ({ page }) => 
   await pressByKey(page, button(page, 'Add'));
   await expect(dialog(page, 'Select Facility')).toBeHidden();
   await expect(page.getByRole('heading', { name: 'Tea' })).toBeFocused();
+});
+
+test('a deletion leaves the list where it is, and the focus on no other record', async ({
+  page,
+  business,
+}) => {
+  await signIn(page, userOf(business, 'admin'));
+  for (const width of [390, 1100]) {
+    await page.setViewportSize({ width, height: 800 });
+    await page.goto('/products');
+    const first = button(page, 'Delete AA Batteries');
+    await expect(first).toBeVisible();
+    const place = await first.boundingBox();
+    const bin = button(page, /^Delete Ba/).first();
+    await (width === 390 ? bin.click() : pressByKey(page, bin));
+    await button(dialog(page, 'Delete Product'), 'Delete').click();
+    await expect(dialogs(page)).toHaveCount(0);
+    await expect(page.locator('body')).not.toBeFocused();
+    await expect(button(page, /^Delete /).and(page.locator(':focus'))).toHaveCount(0);
+    expect(await first.boundingBox()).toEqual(place);
+  }
 });
