@@ -57,7 +57,7 @@ test('a record’s file leaves out the figures that are nothing', () => {
     '  Details,Barcode: N/A | Batch: N/A | Cost: $3.00 | Wholesale: $4.00 | Facility: N/A',
     ',',
     'SPLIT PAYMENTS,',
-    'Payment 1,Credit | Account: d1 | Amount: $15.00',
+    'Payment 1,debt deposit | Account: d1 | Amount: $15.00',
   ]);
 });
 

@@ -49,7 +49,7 @@ export function recordRows(record: CustomerHistoryRecord, money: Money): CsvRow[
   const unlessZero = (label: string, amount: number) => amount !== 0 && [label, money(amount)];
   const parts = record.splitPayments.map(({ type, accountNumber, accountId, amount }, index) => [
     `Payment ${index + 1}`,
-    `${mapPaymentType(type)} | Account: ${accountNumber || accountId || 'N/A'} | Amount: ${money(amount)}`,
+    `${type || 'N/A'} | Account: ${accountNumber || accountId || 'N/A'} | Amount: ${money(amount)}`,
   ]);
   return fieldRows([
     ['CUSTOMER INFORMATION'],
@@ -62,7 +62,7 @@ export function recordRows(record: CustomerHistoryRecord, money: Money): CsvRow[
       ['Paid Amount', money(record.paidAmount)],
       ['Outstanding', money(record.outstandingAmount)],
       ['Status', record.status],
-      ['Payment Type', mapPaymentType(record.paymentType)],
+      ['Payment Type', record.paymentType],
       ['Description', record.description],
       ['Comment', record.comment],
     ]),

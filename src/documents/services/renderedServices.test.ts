@@ -63,7 +63,7 @@ test('the file has whole identifiers and plain numbers', async () => {
   expect(name).toMatch(/^rendered_services_export_/);
   expect(text?.split('\n')).toEqual([
     'Service ID,Date,Customer,Payment Type,Total Amount,Items Count,Status,Outstanding Amount,Created By,Description',
-    `64fe0c1b2a3d4e5f60718293,${formatDate(timeStamp)},Walk-in Customer,Cash,1500.5,2,paid,20,Ada Obi,`,
+    `64fe0c1b2a3d4e5f60718293,${formatDate(timeStamp)},Walk-in Customer,cash deposit,1500.5,2,paid,20,Ada Obi,`,
     'N/A,N/A,N/A,N/A,0,0,N/A,0,N/A,',
   ]);
 });

@@ -15,7 +15,6 @@ import { html } from '@/utils/documents/html';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import { roundMoney, sumMoney } from '@/utils/values/money';
-import { getPaymentTypeDisplay } from '../shared/saleBadges';
 import { servicePrintExportService } from './servicePrintExportService';
 
 type RenderedServicesOptions = PrintExportOptions & MoneyOptions & { startDate?: string; endDate?: string };
@@ -97,7 +96,7 @@ export function exportRenderedServicesToCSV(
         'Service ID': record.id || 'N/A',
         Date: formatDate(record.timeStamp) || 'N/A',
         Customer: customerNameOf(record) || 'N/A',
-        'Payment Type': getPaymentTypeDisplay(record.paymentType) || 'N/A',
+        'Payment Type': record.paymentType || 'N/A',
         'Total Amount': roundMoney(record.totalAmount),
         'Items Count': record.servicesList.length,
         Status: record.status || 'N/A',

@@ -16,7 +16,6 @@ import { generatedLine, moneyWriter } from '@/utils/documents/documentTexts';
 import { exceeds, type Money } from '@/utils/values/money';
 import {
   isForCredit,
-  lastCells,
   type OrderCsvOptions,
   type OrderPrintOptions,
   paymentBadge,
@@ -188,13 +187,10 @@ function exportOrder<Row extends OrderRecord>(
   return supplyPrintExportService.exportDocument({
     source,
     sheets(record) {
-      const { id, date, author } = recordTexts(record);
+      const { id, date, author, last } = recordTexts(record);
       const first = { [`${noun} ID`]: id, Supplier: record.suppliedBy, Date: date, 'Created By': author };
       return [
-        {
-          sheetName: `${noun} Summary`,
-          data: [{ ...first, ...ownCells(record, money), ...lastCells(record, options) }],
-        },
+        { sheetName: `${noun} Summary`, data: [{ ...first, ...ownCells(record, money), ...last }] },
         { sheetName: 'Products', data: listedLines(record).map(productRow) },
       ];
     },

@@ -18,7 +18,6 @@ import { sumMoney } from '@/utils/values/money';
 import { minus } from '@/utils/values/numbers';
 import {
   isForCredit,
-  lastCells,
   type OrderCsvOptions,
   type OrderPrintOptions,
   paymentBadge,
@@ -158,7 +157,7 @@ function exportList<Row extends OrderRecord>(
   own: { amounts: (record: Row) => CsvRow; state: (record: Row) => CsvRow },
 ) {
   const rowOf = (record: Row) => {
-    const { id, date, author } = recordTexts(record);
+    const { id, date, author, last } = recordTexts(record);
     const lines = listedLines(record);
     return {
       Date: date,
@@ -169,7 +168,7 @@ function exportList<Row extends OrderRecord>(
       'Items Count': lines.length,
       'Total Pieces': totalUnits(lines),
       ...own.state(record),
-      ...lastCells(record, options),
+      ...last,
     };
   };
   return supplyPrintExportService.exportDocument({

@@ -9,7 +9,7 @@ import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 
 export type OrderPrintOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
-export type OrderCsvOptions = CsvOptions & MoneyOptions & { getFacilityName?: (id: string) => string };
+export type OrderCsvOptions = CsvOptions & MoneyOptions;
 
 const STATUS_COLORS = new Map<string, BadgeColors>([
   ['delivered', { bg: '#dcfce7', color: '#16a34a' }],
@@ -53,14 +53,9 @@ export function recordTexts(record: OrderRecord) {
     id: record.id || 'N/A',
     date: formatDate(record.timeStamp),
     author: fullNameOf(record),
+    last: { Facility: record.facilityId, Description: record.description },
   };
 }
-
-/** The last cells of a record in both files. */
-export const lastCells = (
-  { facilityId, description }: OrderRecord,
-  { getFacilityName = String }: OrderCsvOptions,
-) => ({ Facility: facilityId && getFacilityName(facilityId), Description: description });
 
 export function supplyAmountCells(supply: Supply, money: Money) {
   const credit = printedCredit(supply);

@@ -34,16 +34,23 @@ interface AdjustmentDetailsModalProps extends ViewAllProps {
   formatCurrency?: Money;
 }
 
-/** The details of an adjustment. Only loads the facility's name. */
-export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
-  const { adjustment, visible = true, onClose } = props;
+export function AdjustmentDetailsModal({
+  adjustment,
+  visible = true,
+  ...opener
+}: AdjustmentDetailsModalProps) {
+  return adjustment && visible ? <AdjustmentDetails {...opener} adjustment={adjustment} /> : null;
+}
+
+type AdjustmentDetailsProps = Omit<AdjustmentDetailsModalProps, 'visible'> & { adjustment: StockAdjustment };
+
+/** Only loads the facility's name. */
+function AdjustmentDetails({ adjustment, ...props }: AdjustmentDetailsProps) {
   const usual = useCurrency().formatCurrency;
   const money = props.formatCurrency ?? usual;
   const { printOne, exportFile } = useAdjustmentDocuments(money);
   const { getFacilityName } = useFacilityNames();
   const viewAll = useViewAll(props, 'View All Stock Adjustments', '/(screens)/inventory/stock-adjustments');
-  if (!adjustment || !visible) return null;
-
   const figures = adjustmentFigures(adjustment);
   const direction = DIRECTIONS[figures.netQuantity < 0 ? 'decrease' : 'increase'];
 
@@ -65,7 +72,7 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
   return (
     <DetailsSheet
       title="Adjustment Details"
-      onClose={onClose}
+      onClose={props.onClose}
       viewAll={viewAll}
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: () => printOne(adjustment) },

@@ -4,6 +4,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { productsOf, type WriteOff, type WriteOffKind } from '@/domain/damages/writeOff';
 import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useOpenedRecord } from '@/hooks/data/useOpenedRecord';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { CreateDamageModal, CreatePromoModal } from '../form/WriteOffForm';
 import { useWriteOffDocuments } from '../useWriteOffDocuments';
 import { WriteOffCard, WriteOffTotals } from './WriteOffCard';
@@ -30,6 +31,7 @@ export function WriteOffScreen<Row extends WriteOff>({
   details,
 }: WriteOffScreenProps<Row>) {
   const { name, icon, Form } = KINDS[kind];
+  const { facilities } = useFacilities();
   const { printOne, printList, exportList } = useWriteOffDocuments(kind);
   const opened = useOpenedRecord(getById, `Failed to load ${kind} details`);
   const [isCreating, setIsCreating] = useState(false);
@@ -39,7 +41,9 @@ export function WriteOffScreen<Row extends WriteOff>({
       noun="records"
       list={list}
       productNames={(row) => productsOf(row).map((product) => product.name)}
-      card={(row) => <WriteOffCard record={row} isOpening={row.id === opened.openingId} />}
+      card={(row) => (
+        <WriteOffCard record={row} facilities={facilities} isOpening={row.id === opened.openingId} />
+      )}
       cardFoot={(row) => <WriteOffTotals record={row} />}
       actions={actions}
       empty={{

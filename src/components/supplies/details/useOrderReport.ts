@@ -26,12 +26,10 @@ export function useOrderReport(record: OrderRecord) {
       ),
     handleExport: () =>
       sendDocument(
-        (options) => {
-          const file = { ...options, currency, getFacilityName };
-          return isSupplyReturn(record)
-            ? documents.exportSingleReturnToCSV(record, file)
-            : documents.exportSingleSupplyToCSV(record, file);
-        },
+        (options) =>
+          isSupplyReturn(record)
+            ? documents.exportSingleReturnToCSV(record, { ...options, currency })
+            : documents.exportSingleSupplyToCSV(record, { ...options, currency }),
         { failure: 'Failed to export' },
       ),
   };

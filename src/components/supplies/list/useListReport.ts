@@ -5,7 +5,6 @@ import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { type ToastOptions, withToday } from '@/utils/documents/printExport';
@@ -26,7 +25,6 @@ export function useListReport(
 ) {
   const { businessName } = useLetterhead();
   const { currency, formatCurrency } = useCurrency();
-  const { getFacilityName } = useFacilityNames();
   const documents = useSupplyPrintExport();
 
   const send = (
@@ -54,7 +52,6 @@ export function useListReport(
         const file = {
           ...options,
           currency,
-          getFacilityName,
           filename: withToday(`${businessName || 'business'}_${recordType}`),
         };
         return recordType === 'supplies'
