@@ -37,7 +37,7 @@ test.each<[flag: string, read: (flag: unknown) => unknown, otherwise: boolean | 
     (allowFractionalQuantity) =>
       readSupply({ orderList: [{ product: { allowFractionalQuantity } }] }).orderList[0]?.product
         .allowFractionalQuantity,
-    true,
+    undefined,
   ],
   [
     'reported product by weight',

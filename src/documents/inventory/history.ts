@@ -1,5 +1,4 @@
 import type { InventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
-import { transactionTypeLabel } from '@/domain/inventory/stockTexts';
 import { formatQuantity } from '@/domain/products/productStock';
 import { colored, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -18,7 +17,7 @@ type Given = readonly InventoryHistoryEntry[] | null | undefined;
 const rowOf = (entry: InventoryHistoryEntry, index: number) => ({
   '#': index + 1,
   Date: formatDateTime(entry.createdAt),
-  'Transaction Type': transactionTypeLabel(entry.transactionType),
+  'Transaction Type': entry.transactionType,
   'Initiated By': entry.initiatedBy || '-',
   Opening: formatQuantity(entry, entry.openingQty ?? 0),
   Incoming: `+${formatQuantity(entry, entry.incomingQty)}`,

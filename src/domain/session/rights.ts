@@ -88,7 +88,7 @@ const RIGHTS = {
   deleteUser: ['admin', 'manager'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
-/** The same for rights that also depend on the place. */
+/** The same for rights that may also depend on the place, and for those of the screens in `LOCKED`. */
 const RIGHTS_HERE = {
   openAdminPanel: { main: OFFICE, branch: [] },
   manageBusiness: { main: ['admin'], branch: [] },

@@ -2,8 +2,8 @@ import { may, mayHere, type Right, type RightHere, type Viewer } from './rights'
 
 /**
  * The right that each route requires, by file name; null for none, so that unknown roles can open it, too.
- * All routes outside `(auth)` need a session. A role may open exactly the routes that its menus, tabs,
- * buttons and cards offer, even by URL. No route uses the router's header: each screen draws its own.
+ * All routes outside `(auth)` need a session. By URL, a role may also reach the screens in `LOCKED`,
+ * which then say that it may not see them. No route uses the router's header: each screen draws its own.
  */
 const ROUTES = {
   '(auth)/forgot-password': null,

@@ -44,6 +44,7 @@ test.each([
   ['2.3 cartons', 120, {}, 2.3, true],
   ['2.5 cartons', 120, {}, 2.5, false],
   ['2.3 cartons by weight', 120, { allowFractionalQuantity: true }, 2.3, false],
+  ['2.3 cartons of who knows what', 120, { allowFractionalQuantity: undefined }, 2.3, false],
   ["a part of an older order's broken rest", 27.6, {}, 1.3, true],
   ['all of it', 27.6, {}, 2.3, false],
   ['more than all of it', 0.6, {}, 1, false],

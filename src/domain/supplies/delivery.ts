@@ -71,6 +71,10 @@ const unitsFor = (line: DeliveryLine, amount: number) =>
 
 export const TOO_MUCH = 'Quantity exceeds remaining units';
 
+/** If the service doesn't tell how the goods are sold, half a kilogram must still be accepted. */
+export const isBroken = ({ product }: DeliveryLine, quantity: number) =>
+  product.allowFractionalQuantity !== undefined && hasBrokenUnit(product, quantity);
+
 /**
  * Why an amount in the line's mode can't be allocated. Older orders may wait for a broken unit, which is only
  * accepted with all that is left.
@@ -78,7 +82,7 @@ export const TOO_MUCH = 'Quantity exceeds remaining units';
 export function amountProblem(line: DeliveryLine, amount: number): string | undefined {
   const quantity = unitsFor(line, amount);
   const isRest = quantity === unallocatedUnits(line);
-  return !isRest && hasBrokenUnit(line.product, quantity) ? WHOLE_UNITS_ONLY : undefined;
+  return !isRest && isBroken(line, quantity) ? WHOLE_UNITS_ONLY : undefined;
 }
 
 /** Why the line can't be recorded as it is. */
@@ -86,8 +90,8 @@ export function deliveryProblem(line: DeliveryLine): string | undefined {
   const left = unallocatedUnits(line);
   // After a lost response, less may be outstanding than is allocated.
   if (left < 0) return TOO_MUCH;
-  const isBroken = line.allocations.some(({ quantity }) => hasBrokenUnit(line.product, quantity));
-  return isBroken && left > 0 ? WHOLE_UNITS_ONLY : undefined;
+  const isAnyBroken = line.allocations.some(({ quantity }) => isBroken(line, quantity));
+  return isAnyBroken && left > 0 ? WHOLE_UNITS_ONLY : undefined;
 }
 
 /** Allocates an amount in the line's mode; null if nothing is left. */

@@ -39,7 +39,8 @@ export interface SuppliedProduct {
   unitType: string;
   unitsPerPackaging: number;
   baseUnit: string;
-  allowFractionalQuantity: boolean;
+  /** Undefined if the service doesn't tell. */
+  allowFractionalQuantity?: boolean;
 }
 
 /** The fields that supplies and returns share. Missing texts are empty. */
@@ -218,8 +219,7 @@ function readItem(value: unknown): SupplyItem {
       unitType: readText(product.unitType) || 'simple',
       unitsPerPackaging: safeNumber(product.unitsPerPackaging) || 1,
       baseUnit: readText(product.baseUnit) || 'piece',
-      // If the service doesn't tell, half a kilogram must still be accepted.
-      allowFractionalQuantity: readFlag(product.allowFractionalQuantity) ?? true,
+      allowFractionalQuantity: readFlag(product.allowFractionalQuantity),
     },
   };
 }

@@ -133,7 +133,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       if (awaited === mine) update({ ...(isSameSession() ? outcome : null), activity: null });
     };
     const former = isAnswered(asked) ? asked.content : null;
-    const firstPage = reach === 'alone' ? page : (former?.firstPage ?? 1);
+    const firstPage = reach === 'alone' ? page : Math.min(page, former?.firstPage ?? 1);
     let size = former?.limit || limit;
     const askPage = (paging: Paging) => load({ source, search, filters, ...paging });
     async function askFromStart() {
