@@ -6,7 +6,7 @@ import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import { displayName, rateOf } from '@/domain/liabilities/liability';
+import { displayName, formatStatus, rateOf } from '@/domain/liabilities/liability';
 import { isPayment } from '@/domain/liabilities/liabilityHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -75,7 +75,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
             value: formatCurrency(liability.remaining_amount),
             color: moneyColor(liability.remaining_amount, 'danger'),
           },
-          { label: 'Status:', value: liability.status },
+          { label: 'Status:', value: formatStatus(liability.status) },
           rate > 0 && { label: 'Interest Rate:', value: `${rate}% p.a.` },
         ]}
       />
