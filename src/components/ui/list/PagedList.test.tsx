@@ -157,7 +157,7 @@ test('a table numbers its rows on through the pages, sorts, and ticks what is li
   expect(screen.getByRole('checkbox', { name: 'Select Shelf 4' })).toBeChecked();
 
   await pressOn('button', 'Sort by Name, now ascending');
-  expect(onSort).toHaveBeenCalledWith('name', 'desc');
+  expect(onSort).toHaveBeenCalledWith('name', 'desc', 'Name');
 });
 
 test('after a long press, presses tick until the last tick has gone', async () => {
