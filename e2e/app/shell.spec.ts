@@ -55,6 +55,8 @@ test('a link to a tab leads back to the one set of tabs, and to the product that
   await expect(page.getByText('Product found!', { exact: true })).toBeVisible();
   await expect(page.getByRole('radio', { name: /^Active Products/ })).toBeChecked();
   await expect(tabBars).toHaveCount(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/home$/);
 });
 
 test.describe('with a finger', () => {
