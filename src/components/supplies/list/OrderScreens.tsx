@@ -51,8 +51,7 @@ function OrderScreen<Row extends OrderRecord>({
         list={list}
         onViewDetails={(record) => setOpened({ sheet: 'details', record })}
         onUpdateStatus={(record) => setOpened({ sheet: 'status', record })}
-        // Cancelling is one of the options in the status sheet.
-        onCancelSupply={(record) => setOpened({ sheet: 'status', record })}
+        onCancelSupply={(record) => setOpened({ sheet: 'cancel', record })}
         onUpdatePaymentType={(record) => setOpened({ sheet: 'payment', record })}
       />
       {opened && (

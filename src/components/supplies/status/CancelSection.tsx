@@ -40,12 +40,14 @@ export function useCancellation(
 
 interface CancelSectionProps {
   cancellation: ReturnType<typeof useCancellation>;
+  startsUnfolded?: boolean;
   /** Another change of the supply is in progress. */
   disabled: boolean;
 }
 
 export function CancelSection({
   cancellation: { supply, isOpen, check, form, answer },
+  startsUnfolded,
   disabled,
 }: CancelSectionProps) {
   if (answer) {
@@ -65,7 +67,12 @@ export function CancelSection({
   // If it turns out to be cancelled after a lost response, the form and its result stay visible.
   if (!isCancellable && form.setbacks === 0) return null;
   return (
-    <FoldingCard title="Cancel Supply Order" icon="warning-outline" color="danger">
+    <FoldingCard
+      title="Cancel Supply Order"
+      icon="warning-outline"
+      color="danger"
+      startsUnfolded={startsUnfolded}
+    >
       <InfoBox icon="alert-circle-outline" color="warning" text="This action cannot be undone." />
       <CancelTerms supply={supply} eligibility={check.data} {...form.field('option')} />
       <TextField
