@@ -98,7 +98,6 @@ function topProducts(sales: Sale[]) {
 function recentActivities(sales: Sale[], services: RenderedService[]) {
   return [...sales, ...services]
     .sort((a, b) => b.timeStamp.localeCompare(a.timeStamp))
-    .slice(0, 20)
     .map((record) => ({
       type: 'salesList' in record ? 'sale' : 'service',
       description: titleOf(record),
