@@ -103,6 +103,7 @@ export function generateTransactionsTableHTML(
     heading: 'Transactions Report',
     meta: [generatedLine(), reportIdLine('TXN-'), periodLine(start, end, ' - ')],
     body: [
+      heading(title),
       stats && statsCards(stats, transactions.length, money),
       heading(`Transaction History (${counted(transactions.length, 'Transaction')})`),
       table({
