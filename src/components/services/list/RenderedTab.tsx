@@ -83,7 +83,7 @@ export function RenderedTab({ dates, searchValue, onSearched }: RenderedTabProps
     const pay = () => paying.run(() => handleUpdateStatus(record), record.id);
     const always: RowAction[] = [
       { icon: 'eye-outline', label: 'View', onPress: () => setOpened(record) },
-      { icon: 'print-outline', label: 'Print', color: 'success', onPress: print },
+      { icon: 'print-outline', label: 'Print', onPress: print },
     ];
     if (record.status !== 'pending payment') return always;
     return [
