@@ -54,7 +54,7 @@ export function ExpensesScreen() {
       actions={[
         {
           icon: 'add',
-          label: 'New expense',
+          label: 'New Expense',
           onPress: () => setOpened({ sheet: 'entry' }),
         },
         {

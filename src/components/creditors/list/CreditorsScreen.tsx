@@ -75,7 +75,7 @@ export function CreditorsScreen() {
         may(role, 'addManualCredit') &&
           !hasFailed && {
             icon: 'add',
-            label: 'Add credit',
+            label: 'Add Credit',
             onPress: () => setOpened({ sheet: 'credit' }),
           },
       ]}
