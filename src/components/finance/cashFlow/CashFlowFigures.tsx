@@ -80,7 +80,9 @@ export function CashFlowFigures({
               {`Withdrawn: ${unbroken(`-${formatCurrency(summary.totalAssetWithdrawals)}`)}`}
             </Text>
           )}
-          <Text preset="caption">Current total value</Text>
+          <Text preset="caption" color="medium">
+            Current total value
+          </Text>
         </FigureCard>
         <FigureCard
           title="Total Transactions"

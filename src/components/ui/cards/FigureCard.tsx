@@ -56,7 +56,11 @@ export function FigureCard(props: FigureCardProps) {
           {corner}
         </View>
       </View>
-      {note ? <Text preset="caption">{note}</Text> : null}
+      {note ? (
+        <Text preset="caption" color="medium">
+          {note}
+        </Text>
+      ) : null}
       {children}
     </Card>
   );
