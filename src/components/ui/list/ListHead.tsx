@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { IconButton } from '../IconButton';
+import { RefreshButton } from '../screen/RefreshButton';
 import { Text } from '../Text';
 import { ListTools, type ListToolsProps } from './ListTools';
 
@@ -26,17 +26,7 @@ export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: 
         </Text>
         <View style={styles.end}>
           {tools && <ListTools {...tools} />}
-          {!canPull && (
-            <IconButton
-              icon="refresh"
-              label="Refresh"
-              size={20}
-              color="primary"
-              onPress={onRefresh}
-              isBusy={isRefreshing}
-              style={styles.refresh}
-            />
-          )}
+          <RefreshButton isBusy={isRefreshing} onPress={onRefresh} style={styles.refresh} />
         </View>
       </View>
     </>

@@ -1,5 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGoBack } from '@/hooks/ui/useGoBack';
@@ -9,6 +9,7 @@ import { Button } from '../Button';
 import { IconButton, type IconButtonProps } from '../IconButton';
 import { CustomHeader } from './CustomHeader';
 import { type FloatingButton, FloatingButtons } from './FloatingButtons';
+import { HeaderPlace } from './headerPlace';
 
 interface PageProps {
   title: string;
@@ -30,6 +31,7 @@ export function Page({ title, children, actions = [], right, backTo, parent, flo
   const goBack = useGoBack(parent);
   const { colors } = useTheme();
   const { top, left, right: rightInset } = useSafeAreaInsets();
+  const [place, setPlace] = useState<View | null>(null);
   return (
     <View
       style={[
@@ -43,6 +45,7 @@ export function Page({ title, children, actions = [], right, backTo, parent, flo
         rightElement={
           <View style={styles.actions}>
             {right}
+            <View ref={setPlace} />
             {actions.map((action, index) =>
               action === null ? (
                 <View key={index} style={styles.gap} />
@@ -53,7 +56,7 @@ export function Page({ title, children, actions = [], right, backTo, parent, flo
           </View>
         }
       />
-      {children}
+      <HeaderPlace value={place}>{children}</HeaderPlace>
       {floating && <FloatingButtons buttons={floating} />}
     </View>
   );

@@ -3,10 +3,9 @@ import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { PAGE_WIDTH } from '@/theme/widths';
-import { IconButton } from '../IconButton';
-import { canPull } from '../list/ListHead';
 import { BelowTabs } from '../tabs/Tabs';
 import { FieldScroll } from './FieldScroll';
+import { RefreshButton } from './RefreshButton';
 
 export interface ScrollingContentProps {
   /** Enables pull-to-refresh, or a button where nothing can be pulled. Must not throw. */
@@ -47,17 +46,7 @@ export function ScrollingContent(props: ScrollingContentProps) {
         )
       }
     >
-      {onRefresh && !canPull && (
-        <IconButton
-          icon="refresh"
-          label="Refresh"
-          size={20}
-          color="primary"
-          onPress={refresh}
-          isBusy={isRefreshing}
-          style={styles.refresh}
-        />
-      )}
+      {onRefresh && <RefreshButton isBusy={isRefreshing} onPress={refresh} style={styles.refresh} />}
       {children}
     </FieldScroll>
   );

@@ -1,30 +1,16 @@
-import { type ComponentProps, useState } from 'react';
+import type { ComponentProps } from 'react';
 import { KeyboardAvoidingView } from 'react-native';
 import { layoutStyles } from '@/theme/layoutStyles';
-import { canPull } from '../list/ListHead';
 import { Page } from './Page';
 import { ScrollingContent, type ScrollingContentProps } from './ScrollingContent';
 
-/** A scrolling page that avoids the keyboard. Without pull-to-refresh, it has a refresh button. */
+/** A scrolling page that avoids the keyboard. */
 export function ScrollingPage(props: ComponentProps<typeof Page> & ScrollingContentProps) {
-  const { maxWidth, onRefresh, scrollRef, actions = [], children, ...page } = props;
-  const [isBusy, setIsBusy] = useState(false);
-
-  async function onPress() {
-    setIsBusy(true);
-    await onRefresh?.();
-    setIsBusy(false);
-  }
-
-  const refresh = { icon: 'refresh', label: 'Refresh', onPress, isBusy } as const;
+  const { maxWidth, onRefresh, scrollRef, children, ...page } = props;
   return (
-    <Page {...page} actions={[onRefresh && !canPull && refresh, ...actions]}>
+    <Page {...page}>
       <KeyboardAvoidingView behavior="padding" style={layoutStyles.flex1}>
-        <ScrollingContent
-          maxWidth={maxWidth}
-          scrollRef={scrollRef}
-          onRefresh={canPull ? onRefresh : undefined}
-        >
+        <ScrollingContent maxWidth={maxWidth} scrollRef={scrollRef} onRefresh={onRefresh}>
           {children}
         </ScrollingContent>
       </KeyboardAvoidingView>
