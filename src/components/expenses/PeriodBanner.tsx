@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   },
   parts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', paddingVertical: 4 },
   closed: { paddingRight: 12 },
-  text: { flex: 1, fontWeight: '600' },
+  text: { flex: 1 },
 });

@@ -52,7 +52,7 @@ export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
 function Share({ percent }: { percent: number }) {
   return (
     <Text preset="caption" color="medium">
-      <Text preset="caption" color="success" style={styles.strong}>
+      <Text preset="caption" color="success">
         {percent === 0 ? '0%' : percentText(percent)}
       </Text>
       {' of organization total'}
@@ -62,5 +62,4 @@ function Share({ percent }: { percent: number }) {
 
 const styles = StyleSheet.create({
   rows: { gap: 12 },
-  strong: { fontWeight: '700' },
 });

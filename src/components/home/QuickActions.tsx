@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     minHeight: 60,
     padding: 8,
   },
-  title: { flexShrink: 1, fontWeight: '600' },
+  title: { flexShrink: 1 },
 });

@@ -19,9 +19,7 @@ export function TopProducts({ products, formatAmount }: TopProductsProps) {
         {products.map(({ name, quantity, revenue }, index) => (
           <Fragment key={index}>
             <View style={styles.texts}>
-              <Text preset="bodySmall" style={styles.strong}>
-                {name}
-              </Text>
+              <Text preset="bodySmall">{name}</Text>
               <Text preset="caption" color="medium">
                 {quantity === 1 ? '1 unit sold' : `${formatNumber(quantity)} units sold`}
               </Text>

@@ -70,7 +70,7 @@ export function StockShortcuts() {
 const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 4, minHeight: 44, padding: 8, borderRadius: 12 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
+  title: { flexShrink: 1, fontSize: 13 },
   // Extends to the window's edges, beyond the screen's padding.
   line: { flexGrow: 0, marginHorizontal: -16 },
   titles: { gap: 8, paddingHorizontal: 16 },

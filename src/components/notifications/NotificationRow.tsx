@@ -50,7 +50,7 @@ export function NotificationRow({
         </View>
         <View style={styles.texts}>
           <View style={styles.line}>
-            <Text numberOfLines={2} style={styles.title}>
+            <Text numberOfLines={2} style={[styles.title, !isRead && styles.unread]}>
               {title}
             </Text>
             {!isRead && (
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   icon: { fontSize: 24, lineHeight: 32 },
   texts: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, fontWeight: '600' },
+  title: { flexShrink: 1 },
+  unread: { fontWeight: '600' },
   dot: { width: 8, height: 8, borderRadius: 4 },
 });

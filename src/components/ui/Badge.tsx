@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
   },
   capitalized: { textTransform: 'capitalize' },
-  label: { flexShrink: 1, fontWeight: '600' },
+  label: { flexShrink: 1, fontWeight: '500' },
 });

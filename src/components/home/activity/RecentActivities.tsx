@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   // If there is little room beside the badge, it moves below the description.
   first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
-  description: { flexGrow: 1, flexBasis: 120, maxWidth: '100%', fontWeight: '600' },
+  description: { flexGrow: 1, flexBasis: 120, maxWidth: '100%' },
   nothing: { flex: 1, alignItems: 'center', gap: 8, paddingVertical: 16 },
   centered: { textAlign: 'center' },
 });

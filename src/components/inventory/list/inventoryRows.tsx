@@ -77,7 +77,7 @@ export function InventoryCard({
   const { formatCurrency } = useCurrency();
   const { baseUnit, packaged } = unitsOf(item);
   return (
-    <View style={styles.card}>
+    <>
       <View style={styles.line}>
         <Text preset="button" style={styles.rest}>
           {item.productName}
@@ -103,12 +103,11 @@ export function InventoryCard({
         </Text>
         <Hint icon="chevron-forward" />
       </View>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   foot: { marginTop: 4 },
   rest: { flex: 1 },

@@ -60,7 +60,7 @@ export const lowStockColumns = (money: Money): Column<Product>[] => [
 export function LowStockCard({ product }: { product: Product }) {
   const { formatCurrency } = useCurrency();
   return (
-    <View style={styles.card}>
+    <>
       <View style={styles.top}>
         <View style={styles.name}>
           <Text preset="button">{product.name}</Text>
@@ -78,7 +78,7 @@ export function LowStockCard({ product }: { product: Product }) {
         <CardLine label="Selling Price">{formatCurrency(product.sellingPrice)}</CardLine>
         <CardLine label="Cost Price">{formatCurrency(product.costPrice)}</CardLine>
       </CardLines>
-    </View>
+    </>
   );
 }
 
@@ -89,7 +89,6 @@ export const LowStockFoot = ({ product }: { product: Product }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 4 },
   top: { flexDirection: 'row', gap: 8 },
   name: { flex: 1 },
   bar: { marginTop: 4 },

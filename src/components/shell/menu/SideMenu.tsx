@@ -57,9 +57,7 @@ export function SideMenu({ onClose, isDrawer }: SideMenuProps) {
         ]}
       >
         <Icon name="log-out-outline" size={22} color={colors.danger} />
-        <Text color="danger" style={styles.strong}>
-          Logout
-        </Text>
+        <Text color="danger">Logout</Text>
       </Pressable>
     </View>
   );
@@ -128,5 +126,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     borderTopWidth: 1,
   },
-  strong: { fontWeight: '600' },
 });

@@ -111,7 +111,7 @@ function Noted({ text, color, note, noteColor = 'warning', isRight }: NotedProps
 }
 
 const styles = StyleSheet.create({
-  noted: { flexShrink: 1, maxWidth: '100%' },
+  noted: { flexShrink: 1, maxWidth: '100%', gap: 2 },
   right: { textAlign: 'right' },
   strong: { fontWeight: '700' },
 });

@@ -96,7 +96,7 @@ export function KeyFigure({ label, children, color, note, noteColor = 'medium' }
 }
 
 const styles = StyleSheet.create({
-  lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
   // Two of them only fit in a row if neither is wider than this.
   fact: { minWidth: '48%', maxWidth: '100%' },
   long: { minWidth: '100%' },

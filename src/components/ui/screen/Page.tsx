@@ -44,8 +44,8 @@ export function Page({ title, children, actions = [], right, backTo, parent, flo
         onBackPress={backTo ? () => router.dismissTo(backTo) : goBack}
         rightElement={
           <View style={styles.actions}>
-            {right}
             <View ref={setPlace} />
+            {right}
             {actions.map((action, index) =>
               action === null ? (
                 <View key={index} style={styles.gap} />

@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
   },
   limited: { maxWidth: 200 },
   stacked: { flexDirection: 'column', paddingHorizontal: 2 },
-  label: { flexShrink: 1, textAlign: 'center', fontWeight: '600' },
+  label: { flexShrink: 1, textAlign: 'center' },
 });

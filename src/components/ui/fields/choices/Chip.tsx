@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   dead: { opacity: 0.5 },
   shared: { flexGrow: 1, minWidth: 44, paddingHorizontal: 4 },
   label: { flexShrink: 1 },
-  sharedLabel: { fontSize: 13, fontWeight: '600', textTransform: 'capitalize' },
+  sharedLabel: { fontSize: 13, textTransform: 'capitalize' },
 });

@@ -60,11 +60,7 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
             onPress={() => onChange(option.value)}
             style={styles.option}
           >
-            <Text
-              preset="bodySmall"
-              color={isChosen ? 'primaryContrast' : 'text'}
-              style={[styles.title, isChosen && styles.chosen]}
-            >
+            <Text preset="bodySmall" color={isChosen ? 'primaryContrast' : 'text'} style={styles.title}>
               {option.title}
             </Text>
           </ChoicePressable>
@@ -91,5 +87,4 @@ const styles = StyleSheet.create({
     borderRadius: 23,
   },
   title: { textAlign: 'center' },
-  chosen: { fontWeight: '700' },
 });

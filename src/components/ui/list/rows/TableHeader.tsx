@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   // Aligned with the first icon, not with its larger touch target.
   actions: { paddingLeft: 12 },
   sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44 },
-  title: { fontWeight: '600' },
+  title: { fontWeight: '500' },
 });
