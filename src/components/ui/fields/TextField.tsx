@@ -33,12 +33,14 @@ export interface TextFieldProps
   isLabelHidden?: boolean;
   /** For short numbers in little space: lower, with centred text. */
   isCompact?: boolean;
+  /** With a paler frame, since its icon tells what it is. */
+  isQuiet?: boolean;
   ref?: Ref<TextInput>;
 }
 
 export function TextField(props: TextFieldProps) {
   const { label, labelNote, value, onChange, icon, error, hint, isPassword, right, ...rest } = props;
-  const { around, isLabelHidden, onFocus, onBlur, isInvalid, isCompact, ...input } = rest;
+  const { around, isLabelHidden, onFocus, onBlur, isInvalid, isCompact, isQuiet, ...input } = rest;
   const isWrong = Boolean(error || isInvalid);
   const { colors } = useTheme();
   const controls = useControlColors();
@@ -57,7 +59,9 @@ export function TextField(props: TextFieldProps) {
       ? controls.primary
       : input.readOnly
         ? colors.border
-        : controls.outline;
+        : isQuiet
+          ? controls.chipOutline
+          : controls.outline;
   const padding = isCompact ? 4 : 12;
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 

@@ -71,6 +71,7 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, field 
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
         <SearchField
+          isInForm
           label={`Search ${noun}`}
           placeholder={placeholder}
           icon={icon}

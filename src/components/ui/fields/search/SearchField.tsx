@@ -17,6 +17,8 @@ interface SearchFieldProps {
   label?: string;
   icon?: IconName;
   readOnly?: boolean;
+  /** One of a form's fields, which all have the same frame. */
+  isInForm?: boolean;
   onFocus?: () => void;
   /** Enter keeps the focus and selects the text, so that a scanner can read one code after the other. */
   keepsFocus?: boolean;
@@ -44,6 +46,7 @@ export function SearchField(props: SearchFieldProps) {
       label={label}
       isLabelHidden
       icon={icon}
+      isQuiet={!props.isInForm}
       readOnly={props.readOnly}
       onFocus={props.onFocus}
       placeholder={placeholder}
