@@ -8,6 +8,7 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { facilityTypeText } from '@/domain/facilities/facility';
 import { may } from '@/domain/session/rights';
+import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { canCancelSupply, canPaySupply, canUpdateStatus } from '@/domain/supplies/supplyRules';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
@@ -39,6 +40,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
   const { facilities } = useFacilities();
   const [dialog, setDialog] = useState<'period' | 'facility' | null>(null);
   const { startDate, endDate, facilityId = '', sortBy, sortOrder } = list.filters;
+  const facilityOf = (record: OrderRecord) => getFacilityInfo(record, facilities, facilityId);
   const facilityName = facilities.find(({ id }) => id === facilityId)?.name;
   const { handlePrint, handleExportCSV } = useListReport(recordType, list, {
     startDate,
@@ -102,9 +104,9 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
         }
         summary={facilityName}
         empty={<EmptyList icon="document-text-outline" title={`No ${recordType} records found`} />}
-        card={(record) => <RecordCard record={record} facilities={facilities} />}
+        card={(record) => <RecordCard record={record} facility={facilityOf(record)} />}
         cardFoot={(record) => <KeyAmount record={record} />}
-        columns={orderColumns(recordType, facilities, formatCurrency)}
+        columns={orderColumns(recordType, facilityOf, formatCurrency)}
         rowHeight={64}
         sort={{
           key: sortBy,

@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
 import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import { Text } from '@/components/ui/Text';
-import type { Facility } from '@/domain/facilities/facility';
-import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
+import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { shortReference } from '@/utils/documents/documentTexts';
@@ -11,7 +10,7 @@ import { formatDate } from '@/utils/values/dates';
 import { FacilitySummary, Items, PaymentLabel } from './RecordValues';
 
 /** A supply or return as a card. */
-export function RecordCard({ record, facilities }: { record: OrderRecord; facilities: readonly Facility[] }) {
+export function RecordCard({ record, facility }: { record: OrderRecord; facility: FacilityInfo }) {
   return (
     <>
       <View style={styles.head}>
@@ -25,7 +24,7 @@ export function RecordCard({ record, facilities }: { record: OrderRecord; facili
           {record.suppliedBy}
         </CardLine>
         <CardLine label="Facility:" isLong>
-          <FacilitySummary info={getFacilityInfo(record, facilities)} isOnCard />
+          <FacilitySummary info={facility} isOnCard />
         </CardLine>
         <CardLine label="Products:" isLong>
           <Items record={record} />

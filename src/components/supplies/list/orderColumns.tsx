@@ -2,8 +2,7 @@ import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
-import type { Facility } from '@/domain/facilities/facility';
-import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
+import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
@@ -14,7 +13,7 @@ export type RecordType = 'supplies' | 'returns';
 
 export function orderColumns(
   recordType: RecordType,
-  facilities: readonly Facility[],
+  facilityOf: (record: OrderRecord) => FacilityInfo,
   money: Money,
 ): Column<OrderRecord>[] {
   const payment: Column<OrderRecord> = {
@@ -48,7 +47,7 @@ export function orderColumns(
       title: 'Facility',
       width: 100,
       share: 1,
-      cell: (record) => <FacilitySummary info={getFacilityInfo(record, facilities)} />,
+      cell: (record) => <FacilitySummary info={facilityOf(record)} />,
     },
     ...(recordType === 'supplies' ? [payment] : []),
     {
