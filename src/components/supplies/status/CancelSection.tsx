@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
+import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { TextField } from '@/components/ui/fields/TextField';
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply } from '@/domain/supplies/supplyRules';
@@ -55,11 +55,11 @@ export function CancelSection({
     return <InfoBox icon="checkmark-circle-outline" color="success" text={answer.message + note} />;
   }
   if (!supply || !check.data) {
-    return (
-      isOpen &&
-      check.failure && (
-        <ChoicesFailed text="Couldn't check whether this order can be cancelled." onRetry={check.reload} />
-      )
+    if (!isOpen) return null;
+    return check.failure ? (
+      <ChoicesFailed text="Couldn't check whether this order can be cancelled." onRetry={check.reload} />
+    ) : (
+      startsUnfolded && <ChoicesLoading text="Checking whether this order can be cancelled..." />
     );
   }
 

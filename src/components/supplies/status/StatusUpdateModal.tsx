@@ -107,7 +107,8 @@ function StatusUpdate({ startsAtCancellation, onSuccess, onClose, ...props }: St
       title="Update Status"
       form={{ ...form, isBusy, leave, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}
-      cancelText="Cancel"
+      // Who has pressed "Cancel" in the row would take another one for the cancellation.
+      cancelText={startsAtCancellation ? 'Keep Order' : 'Cancel'}
       isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !facility)}
       onClose={onClose}
     >
