@@ -13,6 +13,8 @@ interface Payment {
   moves: Partial<Record<'cash' | 'bank' | 'debt', number>>;
   /** The remaining amount shown to the user who comes second. */
   left?: string;
+  /** What the sheet doesn't announce to that user any more. */
+  gone?: string;
 }
 
 const payDebt = (view: 'Individual' | 'Grouped', submit: string) => async (page: Page) => {
@@ -58,6 +60,7 @@ const PAYMENTS: Record<string, Payment> = {
     },
     moves: { cash: -100 },
     left: 'Nothing is owed for this supply any more.',
+    gone: 'This will deduct funds from your selected account and cannot be undone.',
   },
   'a loan': {
     address: '/finance/liabilities',
@@ -83,7 +86,7 @@ const PAYMENTS: Record<string, Payment> = {
   },
 };
 
-for (const [name, { address, fill, moves, left }] of Object.entries(PAYMENTS)) {
+for (const [name, { address, fill, moves, left, gone }] of Object.entries(PAYMENTS)) {
   test(`${name} that two users pay is paid once, and the second sees why`, async ({ page, browser }) => {
     test.slow();
     const { business, email } = await quietShop();
@@ -120,6 +123,7 @@ for (const [name, { address, fill, moves, left }] of Object.entries(PAYMENTS)) {
     await second.click();
     await expect(other.getByText('This was changed meanwhile. Please check it again.').first()).toBeVisible();
     if (left) await expect(other.getByText(left).first()).toBeVisible();
+    if (gone) await expect(other.getByText(gone)).toBeHidden();
     expect((await service.records(email)).moneyEntries).toEqual(moneyEntries);
   });
 }

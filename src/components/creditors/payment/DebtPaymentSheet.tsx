@@ -72,7 +72,9 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
     },
   });
   const method = form.field('paymentType');
-  const isInFull = paysInFull(amount.value, props.due);
+  // Another user may have received the payment meanwhile.
+  const isOwed = form.isSent || exceeds(props.due, 0);
+  const isInFull = isOwed && paysInFull(amount.value, props.due);
 
   function chooseMethod(next: PaymentMethod) {
     Keyboard.dismiss();
@@ -87,7 +89,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       form={form}
       submitText={submitTexts[isWide ? 1 : 0]}
       accent={props.accent}
-      isIncomplete={!hasAccounts || props.loading || !(form.isSent || exceeds(props.due, 0))}
+      isIncomplete={!hasAccounts || props.loading || !isOwed}
       cancelText="Cancel"
       onClose={onClose}
     >
@@ -132,7 +134,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
           submitBehavior="blurAndSubmit"
           {...form.field('description')}
         />
-        {note && <InfoBox text={note} />}
+        {isOwed && note && <InfoBox text={note} />}
       </WithAccounts>
     </FormSheet>
   );
