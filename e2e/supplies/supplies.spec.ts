@@ -57,6 +57,28 @@ for (const where of ['main', 'branch'] as const) {
   });
 }
 
+test('less than a carton is delivered in pieces, and never more than is outstanding', async ({ page }) => {
+  const shop = await teaShop();
+  const order = await shop.order({}, 30);
+  await shop.open(page, 'supplies');
+  await orderButton(page, 'Update', order).click();
+  await (await enterDelivery(page, { 'Front Shop': 2, 'Store Room': 4 })).click();
+  await expect(page.getByText('2 units pending')).toBeVisible();
+  expect((await shop.books()).stock.Tea).toEqual({ 'Front Shop': 54, 'Store Room': 4 });
+
+  await orderButton(page, 'Update', order).click();
+  const record = await enterDelivery(page, { 'Store Room': 5 });
+  await expect(page.getByText('Only 2 pieces added: no more is outstanding.')).toBeVisible();
+  await record.click();
+  await expect(page.getByText('delivered', { exact: true })).toBeVisible();
+  expect((await shop.books()).stock.Tea).toEqual({ 'Front Shop': 54, 'Store Room': 6 });
+
+  await expect(page.getByText('Front Shop +1 more')).toBeVisible();
+  await button(page, 'All').click();
+  await choice(page, /^Store Room/).click();
+  await expect(page.getByText('Store Room +1 more')).toBeVisible();
+});
+
 test('broken pieces are not ordered, and only delivered as the last ones of an older order', async ({
   page,
 }) => {

@@ -43,11 +43,11 @@ export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons:
   return form;
 }
 
-/** In the status sheet: enters cartons for each facility, and returns the submit button. */
-export async function enterDelivery(page: Page, cartons: Record<string, number>) {
+/** In the status sheet: enters an amount for each facility, and returns the submit button. */
+export async function enterDelivery(page: Page, amounts: Record<string, number>) {
   await choice(page, /^Record Partial Delivery/).click();
   await button(page, 'Continue').click();
-  for (const [facility, amount] of Object.entries(cartons)) {
+  for (const [facility, amount] of Object.entries(amounts)) {
     await button(page, /^Add Facility for /).click();
     await choice(page, new RegExp(`^${facility}`)).click();
     await page.getByLabel('Enter quantity to allocate').fill(String(amount));
