@@ -57,7 +57,9 @@ export function useAccountDocuments(
 
   const isSingle = kind === 'cash' || kind === 'debt';
   const name = isSingle ? KIND_NAMES[kind] : account?.name;
-  const title = `${tab.toUpperCase()} Transactions - ${isSingle ? `${name} Account` : name || 'All'}`;
+  // Two accounts at one bank may have the same name.
+  const fullName = isSingle ? `${name} Account` : [name || 'All', account?.accountNumber].join(' ').trim();
+  const title = `${tab.toUpperCase()} Transactions - ${fullName}`;
   const filename = `${tab}_${name || 'transactions'}`;
   const handlePrintTransactions = () =>
     sendList(list, { form: 'paper', ...IN_ALERTS }, (rows, options) =>
