@@ -32,16 +32,18 @@ export function CashFlowBreakdown({ data: { summary, breakdown } }: { data: Cash
             label="Asset Value"
             color={METRICS.assets.color}
           >
-            <DetailsRows
-              isCompact
-              rows={[
-                summary.totalAssetWithdrawals > 0 && {
-                  label: '• Withdrawn this period:',
-                  value: `-${formatCurrency(summary.totalAssetWithdrawals)}`,
-                  color: 'danger',
-                },
-              ]}
-            />
+            {summary.totalAssetWithdrawals > 0 && (
+              <DetailsRows
+                isCompact
+                rows={[
+                  {
+                    label: '• Withdrawn this period:',
+                    value: `-${formatCurrency(summary.totalAssetWithdrawals)}`,
+                    color: 'danger',
+                  },
+                ]}
+              />
+            )}
           </Share>
         </View>
       </Card>
