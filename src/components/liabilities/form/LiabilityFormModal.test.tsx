@@ -37,3 +37,13 @@ test('a loan reaches the card terminal that was chosen, whatever is typed afterw
     .filter((address) => /deposit/.test(address));
   expect(deposits).toEqual([expect.stringContaining('/pos/deposit')]);
 });
+
+test('without any account, a liability can be created, but a new loan needs one first', async () => {
+  const { email, password } = userOf(await service.createBusiness({ empty: true }), 'manager');
+  await useAuthStore.getState().login(email, password);
+  await renderPiece(<LiabilityFormModal onSubmit={jest.fn()} onSuccess={none} onClose={none} />);
+  await screen.findByText(/You can still create the liability/);
+  fireEvent.press(screen.getByRole('radio', { name: 'Bank Loan' }));
+  await screen.findByText(/Please add one under Accounts first/);
+  expect(screen.queryByText(/You can still create the liability/)).not.toBeOnTheScreen();
+});
