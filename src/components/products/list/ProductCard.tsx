@@ -42,14 +42,16 @@ export function ProductCard({ product, showDeleted }: ProductCardProps) {
           ) : (
             name
           )}
-          <View style={styles.kind}>
-            {categories !== '' && (
-              <Text preset="bodySmall" color="medium" numberOfLines={1}>
-                {categories}
-              </Text>
-            )}
-            {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
-          </View>
+          {categories + packaging !== '' && (
+            <View style={styles.kind}>
+              {categories !== '' && (
+                <Text preset="bodySmall" color="medium" numberOfLines={1}>
+                  {categories}
+                </Text>
+              )}
+              {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
+            </View>
+          )}
           {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={2} isNote />}
           {showDeleted && product.deletedAt !== '' && (
             <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>

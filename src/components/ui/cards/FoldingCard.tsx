@@ -46,7 +46,17 @@ export function FoldingCard({
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingVertical: 8 },
+  // As wide as the card, so that all of it can be pressed.
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 52,
+    marginHorizontal: -16,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 15,
+  },
   title: { flex: 1 },
   content: { gap: 12, paddingBottom: 16 },
 });
