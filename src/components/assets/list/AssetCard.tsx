@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { RegisterCard } from '@/components/shared/registers/RegisterCard';
 import { Badge } from '@/components/ui/Badge';
-import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
@@ -72,19 +72,18 @@ export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
           {contribution.failed && <Badge icon="alert-circle" color="danger" label="Failed" />}
         </View>
       )}
-      <DetailsRows
-        isCompact
-        rows={[
-          { label: 'Initial:', value: formatCurrency(asset.initial_value) },
-          { label: 'Current:', value: formatCurrency(asset.current_value), color: 'primary' },
-          {
-            label: 'Change:',
-            value: valueChangeText(asset, formatCurrency, ''),
-            color: moneyColor(change, isGain ? 'success' : 'danger'),
-          },
-          { label: 'Maturity:', value: formatDate(asset.maturity_date) },
-        ]}
-      />
+      <CardLines>
+        <CardLine label="Initial:">{formatCurrency(asset.initial_value)}</CardLine>
+        <CardLine label="Current:" color="primary" isStrong>
+          {formatCurrency(asset.current_value)}
+        </CardLine>
+        <CardLine label="Change:" color={moneyColor(change, isGain ? 'success' : 'danger')}>
+          {valueChangeText(asset, formatCurrency, '')}
+        </CardLine>
+        {asset.maturity_date !== '' && (
+          <CardLine label="Maturity:">{formatDate(asset.maturity_date)}</CardLine>
+        )}
+      </CardLines>
     </RegisterCard>
   );
 }
