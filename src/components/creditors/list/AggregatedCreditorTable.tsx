@@ -8,9 +8,12 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
-import { CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+import { CreditCard, type CreditTableProps, creditListProps, PeriodNote } from './creditTable';
 
 const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
+
+/** Balances include all dates, unlike the totals of a list. */
+const BALANCE_HINT = '"View" and "Pay" show all that a customer owes; payments settle the oldest first.';
 
 interface AggregatedCreditorTableProps extends CreditTableProps<AggregatedCreditor> {
   /** The row whose details or payment are loading. */
@@ -24,6 +27,12 @@ export function AggregatedCreditorTable({ openingId, ...props }: AggregatedCredi
   return (
     <PagedList
       {...creditListProps(props, (row) => row.totalOutstanding)}
+      head={
+        <>
+          {props.head}
+          <PeriodNote period={props.period} more={BALANCE_HINT} />
+        </>
+      }
       columns={[
         { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
         { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },

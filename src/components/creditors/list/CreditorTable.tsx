@@ -7,7 +7,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { CreditStatusBadge } from '../CreditStatusBadge';
-import { CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+import { CreditCard, type CreditTableProps, creditListProps, PeriodNote } from './creditTable';
 import { RecordSearch } from './RecordSearch';
 
 const dayOf = ({ timeStamp }: CreditRecord) => formatDate(timeStamp) || '—';
@@ -26,7 +26,9 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
       head={
         <>
           {props.head}
-          <RecordSearch searchTerm={term} onSearch={searchFor} />
+          <RecordSearch searchTerm={term} onSearch={searchFor}>
+            <PeriodNote period={props.period} />
+          </RecordSearch>
         </>
       }
       columns={[

@@ -70,6 +70,15 @@ export function creditListProps<Row extends Debt>(
   } satisfies Partial<PagedListProps<Row>>;
 }
 
+/** Older debts aren't listed, but may be open. */
+export function PeriodNote({ period, more = '' }: { period: string; more?: string }) {
+  return period === '' ? null : (
+    <Text preset="caption" color="medium">
+      {`Only debts of ${period} are listed. ${more}`.trim()}
+    </Text>
+  );
+}
+
 interface CreditCardProps {
   debt: Debt;
   note: string;
