@@ -71,10 +71,15 @@ export function FinanceDashboardScreen() {
       ) : (
         <>
           <View>
-            <Text preset="h3" role="heading">
-              Financial Management
+            {/* Elsewhere it is the title already. */}
+            {viewer.isBranch && (
+              <Text preset="h3" role="heading">
+                Financial Management
+              </Text>
+            )}
+            <Text preset="bodySmall" color="medium">
+              Overview of your financial position
             </Text>
-            <Text color="medium">Overview of your financial position</Text>
           </View>
           <ListToolbar period={{ text: periodLabel(period), onPress: () => setIsChoosing(true) }} />
           {figures.failure && <ChoicesFailed text={figures.failure.message} onRetry={figures.reload} />}

@@ -20,7 +20,6 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
   const { accounts, supplierDebt, creditNotes } = figures;
   const balances = accounts && accountTotals(accounts);
   const suppliers = supplierDebt?.supplierCount ?? 0;
-  const period = unbroken(periodLabel);
 
   /** A figure that couldn't be loaded is shown as a dash, not as 0. */
   function stat(
@@ -94,14 +93,13 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
       <Group title="For Selected Period">
         <FigureCard
           title="Total Expenses"
-          note={period}
           icon="calculator-outline"
           color={COLORS.red}
           valueColor={moneyColor(figures.periodExpenses ?? 0, COLORS.red)}
           isHighlighted
           {...stat(figures.periodExpenses, 'expenses')}
         >
-          <Badge label={period.toUpperCase()} color={COLORS.red} />
+          <Badge label={unbroken(periodLabel).toUpperCase()} color={COLORS.red} />
         </FigureCard>
         <FigureCard
           title="Credit Notes Available"
