@@ -75,7 +75,7 @@ export function RecentPurchaseRow({ supply }: { supply: Supply }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  texts: { flex: 1 },
+  texts: { flex: 1, gap: 2 },
   name: { fontWeight: '500' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   amount: { textAlign: 'right' },
