@@ -4,6 +4,7 @@ import { mapSaleToHistoryRecord } from '@/domain/customers/customerHistory';
 import { readSale } from '@/domain/sales/sale';
 import { csvText } from '@/utils/documents/csv';
 import { recordRows, salesReportRows } from './customerFiles';
+import { customerCsvRows, customerPrintRows } from './customerList';
 import { fullReceiptPage, plainReceiptPage } from './customerReceipts';
 
 const money = (amount: number) => `$${amount.toFixed(2)}`;
@@ -67,4 +68,10 @@ test('a report’s table keeps all its cells under lines that have fewer', () =>
   );
   expect(file).toContain('Available Credit,$-5.00,,,,,');
   expect(file.split('\n').at(-1)).toBe('1,23456789,N/A,$18.00,Split Payment,N/A,$15.00');
+});
+
+test('paper says that there is no credit limit, and the file for spreadsheets keeps its number', () => {
+  const free = [{ ...ann, credit_limit: 0 }];
+  expect(customerPrintRows(free, money)).toMatchObject([{ 'Credit Limit': 'No limit' }]);
+  expect(customerCsvRows(free)).toMatchObject([{ 'Credit Limit': 0 }]);
 });
