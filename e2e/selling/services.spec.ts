@@ -46,11 +46,13 @@ test('a service is created, switched off, printed and deleted', async ({ page })
   await expect(page.getByLabel('Duration (mins) *')).toHaveValue('45');
   await page.getByRole('switch', { name: 'Active' }).click();
   await button(page, 'Update Service').click();
+  await expect(page.getByText('inactive', { exact: true })).toBeVisible();
 
   await button(page, 'Render Service').click();
   await page.getByRole('dialog').getByRole('textbox', { name: 'Search services' }).fill('Salon');
   await expect(page.getByRole('dialog').getByText('Salon Wash')).toBeVisible();
   await expect(page.getByRole('dialog').getByText('Salon Nails')).toBeHidden();
+  await expect(page.getByText('Not listed: 1 inactive service')).toBeVisible();
   await settled(page);
   await page.keyboard.press('Escape');
 

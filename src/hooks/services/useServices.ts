@@ -56,7 +56,7 @@ export function useEditedService(serviceId: string | undefined) {
   );
 }
 
-/** Loads a page of matching active services without changing the catalogue's list. */
+/** Loads a page of matching services without changing the catalogue's list. */
 export const searchServices = atOwnPlace((tenantId, branch, searchTerm: string, paging: Paging) =>
-  ServiceService.getServices(tenantId, branch, { ...paging, searchTerm, isActive: true }),
+  ServiceService.getServices(tenantId, branch, { ...paging, searchTerm }),
 );

@@ -6,7 +6,7 @@ import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
 import { type SearchHandle, SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import { emptyRenderEntries, type RenderEntries } from '@/domain/services/renderForm';
-import type { Service } from '@/domain/services/service';
+import { hiddenServicesNote, type Service } from '@/domain/services/service';
 import type { Form } from '@/hooks/data/forms/useForm';
 import { searchServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -47,6 +47,7 @@ export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
         search={searchServices}
         limit={50}
         offers={({ isActive }) => isActive}
+        hiddenNote={hiddenServicesNote}
         describe={describe}
         error={error}
         readOnly={readOnly}
