@@ -55,3 +55,18 @@ test('a failure is no empty list, and leaves a loaded one alone', async () => {
   expect(screen.getByText('Not today')).toBeOnTheScreen();
   expect(screen.getAllByText('Sale')).toHaveLength(2);
 });
+
+test('the whole period is listed, or else a note tells how much', async () => {
+  const { email } = userOf(shop, 'attendant');
+  for (let sale = 0; sale < 20; sale += 1) await service.recordSale({ email });
+  open();
+  expect(await screen.findAllByText('Sale')).not.toHaveLength(0);
+  expect(screen.queryByText(/^The latest/)).toBeNull();
+
+  const data = { sales: { total: 3 }, services: { total: 1 }, recentActivities: [{ type: 'sale' }] };
+  const answer = { kind: 'refuse', status: 200, body: { success: true, data } } as const;
+  await service.addFault({ tenantId: shop.tenantId, path: 'dashboard-stats', ...answer });
+  await act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  expect(screen.getByText('The latest 1 of 4 activities')).toBeVisible();
+  screen.unmount();
+});

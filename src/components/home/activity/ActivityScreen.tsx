@@ -36,6 +36,7 @@ export function ActivityScreen() {
   const activities = data?.recentActivities.map((activity, id) => ({ ...activity, id })) ?? [];
   const rows = activities.filter((activity) => matchesActivity(activity, kind, search));
   const isCurrent = data !== undefined;
+  const total = data ? data.totalSales + data.totalServices : 0;
 
   const choose = (next: KindFilter) => {
     setKind(next);
@@ -74,6 +75,9 @@ export function ActivityScreen() {
               onClearSearch={() => setSearch('')}
             />
           </ListToolbar>
+        }
+        summary={
+          activities.length < total ? `The latest ${activities.length} of ${total} activities` : undefined
         }
         card={(activity) => <ActivityCard activity={activity} formatAmount={formatCurrency} />}
         cardsPerRow={cardsPerRow}
