@@ -87,4 +87,9 @@ export const asPaid = (sale: Sale): Sale => ({
   outstandingAmount: 0,
 });
 
-export const asCancelled = (sale: Sale): Sale => ({ ...sale, status: 'cancelled', outstandingAmount: 0 });
+export const asCancelled = (sale: Sale, cancelReason: string): Sale => ({
+  ...sale,
+  status: 'cancelled',
+  cancelReason,
+  outstandingAmount: 0,
+});

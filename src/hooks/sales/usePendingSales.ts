@@ -31,7 +31,7 @@ export function usePendingSales(onChanged: (sale: Sale) => void) {
       const newest = await lookAtSale(sale, place);
       return conclude(
         await cancelSale(sale.id, userId, reason),
-        asCancelled(newest),
+        asCancelled(newest, reason),
         'Sale cancelled successfully',
       );
     },

@@ -85,7 +85,8 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   }
 
   async function executeCancelSale(reason: string) {
-    if (await onCancelSale?.(record, reason)) conclude(asCancelled(record), 'Sale cancelled successfully!');
+    if (await onCancelSale?.(record, reason))
+      conclude(asCancelled(record, reason), 'Sale cancelled successfully!');
   }
 
   return (
