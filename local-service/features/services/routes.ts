@@ -13,7 +13,7 @@ import { at, atEnd, route } from '../../http/router';
 import type { Place } from '../../world';
 import { customerName } from '../accounts/bills';
 import { confirmPayment, readPayment } from '../accounts/payments';
-import { addService, changeService, renderService, type ServiceInput, serviceOf } from './services';
+import { addService, renderService, type ServiceInput, serviceOf } from './services';
 
 export const serviceRoutes = [
   route('GET', atEnd('/all-services'), ({ place, query }) => {
@@ -40,7 +40,7 @@ export const serviceRoutes = [
   })),
   route('GET', at('/services/:id'), ({ place, params }) => serviceOf(place, params.id)),
   route('PUT', at('/services/:id/update'), ({ place, params, body }) => {
-    changeService(place, serviceOf(place, params.id), readService(body));
+    Object.assign(serviceOf(place, params.id), readService(body));
   }),
   route('DELETE', at('/services/:id/delete'), ({ place, params }) => {
     place.services.delete(serviceOf(place, params.id).id);

@@ -9,21 +9,8 @@ export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;
 
 export const serviceOf = (place: Place, id: string) => found(place.services.get(id), 'Service');
 
-export function addService(place: Place, input: ServiceInput, act: Act): Service {
-  checkName(place, input.name);
-  return add(place.services, { ...input, createdAt: signed(act).at });
-}
-
-export function changeService(place: Place, service: Service, input: ServiceInput): void {
-  checkName(place, input.name, service);
-  Object.assign(service, input);
-}
-
-function checkName(place: Place, name: string, own?: Service): void {
-  const holder = [...place.services.values()].find((one) => one.name.toLowerCase() === name.toLowerCase());
-  if (!holder || holder === own) return;
-  throw new Refusal(409, `Service name already exists${holder.isActive ? '' : ', but is inactive'}`);
-}
+export const addService = (place: Place, input: ServiceInput, act: Act): Service =>
+  add(place.services, { ...input, createdAt: signed(act).at });
 
 interface RenderInput extends PaymentInput {
   /** By default the catalogue's price. */
