@@ -1,8 +1,9 @@
-import { type Href, useRouter } from 'expo-router';
+import type { Href } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGoBack } from '@/hooks/ui/useGoBack';
+import { useGoBackTo } from '@/hooks/ui/useGoBackTo';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { Button } from '../Button';
@@ -27,8 +28,8 @@ interface PageProps {
 
 /** The layout of a screen above the tabs: a header, and the content. */
 export function Page({ title, children, actions = [], right, backTo, parent, floating }: PageProps) {
-  const router = useRouter();
   const goBack = useGoBack(parent);
+  const goBackTo = useGoBackTo();
   const { colors } = useTheme();
   const { top, left, right: rightInset } = useSafeAreaInsets();
   const [place, setPlace] = useState<View | null>(null);
@@ -41,7 +42,7 @@ export function Page({ title, children, actions = [], right, backTo, parent, flo
     >
       <CustomHeader
         title={title}
-        onBackPress={backTo ? () => router.dismissTo(backTo) : goBack}
+        onBackPress={backTo ? () => goBackTo(backTo) : goBack}
         rightElement={
           <View style={styles.actions}>
             <View ref={setPlace} />
