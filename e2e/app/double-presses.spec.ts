@@ -153,6 +153,20 @@ test('a choice stays where it was pressed, whatever it adds to the form', async 
   }
 });
 
+test('"Refresh" stays where it was pressed, also when a list that had failed arrives', async ({
+  page,
+  business,
+}) => {
+  const manager = userOf(business, 'manager');
+  await service.addFault({ email: manager.email, path: '/suppliers$', kind: 'refuse', status: 400 });
+  await visit(page, manager, '/partners/suppliers/all-suppliers');
+  await expect(button(page, 'Try Again')).toBeVisible();
+  const before = await button(page, 'Refresh').boundingBox();
+  await press(page, 'Refresh');
+  await expect(button(page, 'New Supplier')).toBeVisible();
+  expect(await button(page, 'Refresh').boundingBox()).toEqual(before);
+});
+
 test('a double press opens the menu for new records and leaves it open, also by slow hands', async ({
   page,
   business,
