@@ -7,7 +7,13 @@ import { TextField } from '@/components/ui/fields/TextField';
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from './CancelTerms';
+import {
+  CancelRuledOut,
+  CancelTerms,
+  SETTLEMENTS,
+  type SettlementOption,
+  useCancelCheck,
+} from './CancelTerms';
 import { useCancelSupply } from './useCancelSupply';
 
 /** How long the result is shown before the sheet closes, in milliseconds. */
@@ -65,7 +71,7 @@ export function CancelSection({
 
   const isCancellable = isOpen && check.data.cancellable;
   // If it turns out to be cancelled after a lost response, the form and its result stay visible.
-  if (!isCancellable && form.setbacks === 0) return null;
+  if (!isCancellable && form.setbacks === 0) return startsUnfolded && <CancelRuledOut />;
   return (
     <FoldingCard
       title="Cancel Supply Order"

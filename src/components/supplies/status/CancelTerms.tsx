@@ -27,6 +27,10 @@ export function useCancelCheck(supplyId: string | undefined) {
   return { ...check, data: check.data?.data };
 }
 
+export const CancelRuledOut = () => (
+  <InfoBox icon="close-circle-outline" color="danger" text="This supply can no longer be cancelled." />
+);
+
 type Choice = ComponentProps<typeof ChoiceChips<SettlementOption>>;
 
 type CancelTermsProps = Omit<Choice, 'label' | 'options'> & {
