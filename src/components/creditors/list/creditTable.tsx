@@ -25,7 +25,7 @@ export interface CreditTableProps<Row extends Debt> {
 
 /** The props that both lists share: actions, selection and pages. */
 export function creditListProps<Row extends Debt>(
-  { list, head, summary, period, onView, onPay }: CreditTableProps<Row>,
+  { list, summary, period, onView, onPay }: CreditTableProps<Row>,
   owedOf: (row: Row) => number,
   filterNote = '',
 ) {
@@ -44,7 +44,6 @@ export function creditListProps<Row extends Debt>(
     list,
     noun: 'creditors',
     nameOf: customerNameOf,
-    head,
     summary,
     onOpen: onView,
     actions,
