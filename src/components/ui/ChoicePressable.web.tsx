@@ -1,10 +1,22 @@
-import type { KeyboardEvent } from 'react';
-import { Pressable, type PressableProps } from 'react-native';
+import type { KeyboardEvent, ReactNode } from 'react';
+import { type Insets, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+
+interface ChoicePressableProps extends Omit<PressableProps, 'hitSlop'> {
+  hitSlop?: Pick<Insets, 'top' | 'bottom'>;
+  children?: ReactNode;
+}
 
 /** In browsers the space bar selects, like Enter, and the arrow keys move the focus within the group. */
-export function ChoicePressable(props: PressableProps) {
+export function ChoicePressable({ hitSlop, children, ...props }: ChoicePressableProps) {
   const keys: object = { onKeyDown: handleKey };
-  return <Pressable {...props} {...keys} />;
+  const { top = 0, bottom = 0 } = hitSlop ?? {};
+  return (
+    <Pressable {...props} {...keys}>
+      {/* Browsers ignore `hitSlop`, but a press on any part of the option counts, also on one beside it. */}
+      {hitSlop && <View style={[StyleSheet.absoluteFill, { top: -top, bottom: -bottom }]} />}
+      {children}
+    </Pressable>
+  );
 }
 
 const STEPS: Partial<Record<string, number>> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };

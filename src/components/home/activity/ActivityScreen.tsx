@@ -77,7 +77,9 @@ export function ActivityScreen() {
           </ListToolbar>
         }
         summary={
-          activities.length < total ? `The latest ${activities.length} of ${total} activities` : undefined
+          activities.length > 0 && activities.length < total
+            ? `The latest ${activities.length} of ${total} activities`
+            : undefined
         }
         card={(activity) => <ActivityCard activity={activity} formatAmount={formatCurrency} />}
         cardsPerRow={cardsPerRow}
