@@ -51,8 +51,8 @@ test('a service is created, switched off, printed and deleted', async ({ page })
   await button(page, 'Render Service').click();
   await page.getByRole('dialog').getByRole('textbox', { name: 'Search services' }).fill('Salon');
   await expect(page.getByRole('dialog').getByText('Salon Wash')).toBeVisible();
-  await expect(page.getByRole('dialog').getByText('Salon Nails')).toBeHidden();
-  await expect(page.getByText('Not listed: 1 inactive service')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Salon Nails', { exact: true })).toBeHidden();
+  await expect(page.getByText('Inactive, so not offered: Salon Nails')).toBeVisible();
   await settled(page);
   await page.keyboard.press('Escape');
 

@@ -1,6 +1,5 @@
 import { safeNumber } from '@/utils/values/numbers';
 import { readFlag, readList, readRecord, readText } from '@/utils/values/records';
-import { counted } from '@/utils/values/texts';
 
 /** A service of the catalogue, such as a haircut or a car wash. */
 export interface Service {
@@ -33,7 +32,7 @@ export function readService(value: unknown): Service {
 
 /** Inactive services can't be rendered. Without this note, they would seem to be missing, and be created again. */
 export const hiddenServicesNote = (hidden: readonly Service[]) =>
-  hidden.length > 0 ? `Not listed: ${counted(hidden.length, 'inactive service')}` : '';
+  hidden.length > 0 ? `Inactive, so not offered: ${hidden.map(({ name }) => name).join(', ')}` : '';
 
 /** The request to create or change a service. */
 export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;
