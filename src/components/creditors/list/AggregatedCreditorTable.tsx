@@ -34,7 +34,7 @@ export function AggregatedCreditorTable({ openingId, ...props }: AggregatedCredi
         </>
       }
       columns={[
-        { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
+        { title: 'Customer', width: 140, share: 2, look: 'name', cell: customerNameOf },
         { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },
         moneyColumn<AggregatedCreditor>({
           title: 'Original',

@@ -32,7 +32,7 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
         </>
       }
       columns={[
-        { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
+        { title: 'Customer', width: 140, share: 2, look: 'name', cell: customerNameOf },
         { title: 'Type', width: 84, cell: kindLabel },
         { title: 'Status', width: 136, cell: ({ status }) => <CreditStatusBadge status={status} /> },
         moneyColumn<CreditRecord>({ title: 'Total', amountOf: (record) => record.totalAmount, money }),

@@ -49,7 +49,7 @@ export function CustomerDebt({ customer }: { customer: Customer }) {
 /** The same facts as on the card. */
 export function customerColumns(money: Money): Column<Customer>[] {
   return [
-    { title: 'Customer', width: 120, share: 2, cell: fullNameOf },
+    { title: 'Customer', width: 120, share: 2, look: 'name', cell: fullNameOf },
     { title: 'Phone', width: 136, lines: 1, cell: ({ phone }) => phone || 'N/A' },
     { title: 'Address', width: 100, share: 2, cell: ({ address }) => address || 'N/A' },
     moneyColumn({

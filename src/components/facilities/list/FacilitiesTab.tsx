@@ -18,7 +18,7 @@ const statusBadge = ({ isActive }: Facility) => (
 );
 
 const COLUMNS: Column<Facility>[] = [
-  { title: 'Name', share: 25, cell: ({ name }) => name },
+  { title: 'Name', share: 25, look: 'name', cell: ({ name }) => name },
   { title: 'Type', share: 20, cell: ({ type }) => facilityTypeText(type) },
   { title: 'Address', share: 35, cell: ({ address }) => address || '-' },
   { title: 'Status', share: 20, cell: statusBadge },

@@ -11,7 +11,7 @@ export const TRANSFER_COLUMNS: Column<StockTransfer>[] = [
   { title: 'ID', width: 96, cell: ({ id }) => id.slice(0, 8) },
   { title: 'From', cell: (transfer) => transfer.fromFacilityName },
   { title: 'To', cell: (transfer) => transfer.toFacilityName },
-  { title: 'Product', share: 3, cell: (transfer) => transfer.productName },
+  { title: 'Product', share: 3, look: 'name', cell: (transfer) => transfer.productName },
   { title: 'Quantity', align: 'right', cell: (transfer) => getDisplayQuantity(transfer, '') },
   { title: 'Status', width: 112, cell: ({ status }) => <TransferStatusBadge status={status} /> },
   { title: 'Date', width: 104, cell: (transfer) => formatDate(transfer.transferDate) },

@@ -35,9 +35,11 @@ function levelBar(product: Product, suffix: string) {
   );
 }
 
-const twoLines = (text: string, note: string) => (
+const twoLines = (text: string, note: string, isName?: boolean) => (
   <>
-    <Text preset="bodySmall">{text}</Text>
+    <Text preset="bodySmall" style={isName && styles.strong}>
+      {text}
+    </Text>
     <Text preset="caption" color="medium">
       {note}
     </Text>
@@ -45,7 +47,11 @@ const twoLines = (text: string, note: string) => (
 );
 
 export const lowStockColumns = (money: Money): Column<Product>[] => [
-  { title: 'Product', share: 2, cell: ({ name, categories }) => twoLines(name, categoriesText(categories)) },
+  {
+    title: 'Product',
+    share: 2,
+    cell: ({ name, categories }) => twoLines(name, categoriesText(categories), true),
+  },
   { title: 'Status', width: 136, cell: statusBadge },
   {
     title: 'Stock / Threshold',
@@ -91,5 +97,6 @@ export const LowStockFoot = ({ product }: { product: Product }) => (
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', gap: 8 },
   name: { flex: 1 },
+  strong: { fontWeight: '600' },
   bar: { marginTop: 4 },
 });

@@ -33,7 +33,7 @@ const LOCATION: Column<ListedUser> = { title: 'Location', width: 132, share: 1, 
 
 const ALL_COLUMNS: Column<ListedUser>[] = [
   NUMBER_COLUMN,
-  { title: 'Name', width: 140, share: 1, cell: fullNameOf },
+  { title: 'Name', width: 140, share: 1, look: 'name', cell: fullNameOf },
   {
     title: 'Email',
     width: 200,
