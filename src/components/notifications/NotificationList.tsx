@@ -8,6 +8,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { COLUMN_WIDTH } from '@/theme/widths';
 import { NotificationRow } from './NotificationRow';
 
 interface NotificationListProps {
@@ -39,7 +40,7 @@ export function NotificationList({
   }
   return (
     // The header already has a button.
-    <ScrollingContent onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
+    <ScrollingContent maxWidth={COLUMN_WIDTH} onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (
