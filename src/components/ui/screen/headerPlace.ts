@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import type { View } from 'react-native';
 
-/** Where a page's content can add a button to the header. Undefined outside pages. */
+/** Where the content of a page or sheet can add a button to the header. Undefined outside them. */
 export const HeaderPlace = createContext<View | null | undefined>(undefined);

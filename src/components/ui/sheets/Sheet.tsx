@@ -7,6 +7,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { IconButton } from '../IconButton';
 import { FieldScroll } from '../screen/FieldScroll';
+import { HeaderPlace } from '../screen/headerPlace';
 import { ScreenTitle } from '../screen/ScreenTitle';
 import { ModalLayer } from './ModalLayer';
 
@@ -102,6 +103,7 @@ function Frame(props: FrameProps) {
   } = props;
   const { colors } = useTheme();
   const bottom = useBottomInset();
+  const [place, setPlace] = useState<View | null>(null);
   const fills = isTall && !isWide;
   // Enough for most forms, whatever is chosen, but no more than a low window shows.
   const steadyHeight = Math.min(600, useWindowDimensions().height - 250);
@@ -128,20 +130,24 @@ function Frame(props: FrameProps) {
           {notice && <View style={styles.notice}>{notice}</View>}
         </View>
         {right}
+        {/* Beside what never moves, since the others may come and go with what it loads. */}
+        <View ref={setPlace} />
         <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
       </View>
       {top}
-      {isFixed ? (
-        children
-      ) : (
-        <FieldScroll
-          ref={scrollRef}
-          style={[styles.scroll, fills && styles.grown]}
-          contentContainerStyle={[styles.content, isWide && isTall && { minHeight: steadyHeight }]}
-        >
-          {children}
-        </FieldScroll>
-      )}
+      <HeaderPlace value={place}>
+        {isFixed ? (
+          children
+        ) : (
+          <FieldScroll
+            ref={scrollRef}
+            style={[styles.scroll, fills && styles.grown]}
+            contentContainerStyle={[styles.content, isWide && isTall && { minHeight: steadyHeight }]}
+          >
+            {children}
+          </FieldScroll>
+        )}
+      </HeaderPlace>
       {footer && (
         <View
           style={[
