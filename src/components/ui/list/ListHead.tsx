@@ -21,9 +21,12 @@ export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: 
     <>
       {children ? <View style={styles.head}>{children}</View> : null}
       <View style={[styles.line, Boolean(summary) && styles.filled, tools && styles.tooled]}>
-        <Text preset="bodySmall" color="medium" style={styles.summary}>
-          {summary}
-        </Text>
+        {/* On phones, an empty text is as high as a line. */}
+        {summary ? (
+          <Text preset="bodySmall" color="medium" style={styles.summary}>
+            {summary}
+          </Text>
+        ) : null}
         <View style={styles.end}>
           {tools && <ListTools {...tools} />}
           <RefreshButton isBusy={isRefreshing} onPress={onRefresh} style={styles.refresh} />
