@@ -65,7 +65,8 @@ export function NotificationRow({
             {message}
           </Text>
           <View style={styles.line}>
-            <Text preset="caption" color="medium">
+            {/* Grey would be too pale on the colour of unread ones. */}
+            <Text preset="caption" color={isRead ? 'medium' : 'text'}>
               {age}
             </Text>
             {isInFeed && (

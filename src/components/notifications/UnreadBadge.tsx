@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
 /** The number of unread notifications, in the upper right corner of its parent. */
 export function UnreadBadge({ most }: { most: number }) {
-  const { colors } = useTheme();
+  const { danger } = useControlColors();
   const count = useNotificationStore((state) => state.unreadCount);
   if (count <= 0) return null;
   return (
@@ -13,7 +13,7 @@ export function UnreadBadge({ most }: { most: number }) {
       role="img"
       accessibilityLabel={`${count} unread`}
       pointerEvents="none"
-      style={[styles.badge, { backgroundColor: colors.danger }]}
+      style={[styles.badge, { backgroundColor: danger }]}
     >
       <Text color="dangerContrast" allowFontScaling={false} style={styles.count}>
         {count > most ? `${most}+` : count}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
-import type { Accent } from '@/theme/accents';
+import { type Accent, controlColors } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Icon } from './Icon';
 import { Text } from './Text';
@@ -25,7 +25,7 @@ export function Badge({ label, icon, color, background, isAlert, isCapitalized }
   const accent = useAccent(color ?? 'text', background);
   const plain = { ink: colors.text, ground: colors.light };
   const { ink, ground } = isAlert
-    ? { ink: colors.dangerContrast, ground: colors.danger }
+    ? { ink: colors.dangerContrast, ground: controlColors(colors).danger }
     : color
       ? accent
       : plain;
