@@ -8,7 +8,7 @@ import { mayHere } from '@/domain/session/rights';
 import { useAssetList } from '@/hooks/assets/useAssets';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
-import { useCardsPerRow, useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { GeneralHistory } from '../history/GeneralHistory';
 import { AssetCard } from './AssetCard';
 import { AssetSheets, type OpenSheet } from './AssetSheets';
@@ -31,7 +31,6 @@ export function AssetsScreen() {
 function Register({ title }: { title: string }) {
   const list = useAssetList();
   const today = useToday();
-  const isWide = useWideWindow();
   const cardsPerRow = useCardsPerRow();
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
   const [isGeneralHistory, setIsGeneralHistory] = useState(false);
@@ -60,8 +59,7 @@ function Register({ title }: { title: string }) {
           cardsPerRow={cardsPerRow}
           card={(asset) => <AssetCard asset={asset} today={today} />}
           actions={(asset) => assetActions(asset, today, (kind) => setSheet({ kind, asset }))}
-          // In wide windows they are icons in a single line, as in tables.
-          hasActionLabels={!isWide}
+          hasActionLabels
           empty={
             <EmptyList icon="folder-open-outline" title="No assets found">
               <Button title="Create your first asset" icon="add" onPress={create} />

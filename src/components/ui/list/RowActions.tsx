@@ -46,7 +46,7 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
       isBusy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [
-        isStacked ? [styles.stacked, !isWide && styles.quarter] : styles.action,
+        isStacked ? [styles.stacked, isWide ? styles.even : styles.quarter] : styles.action,
         (pressed || disabled) && styles.faded,
       ]}
     >
@@ -71,12 +71,12 @@ const styles = StyleSheet.create({
   stacked: {
     alignItems: 'center',
     justifyContent: 'center',
-    minWidth: 88,
     minHeight: 52,
-    paddingHorizontal: 4,
     borderRadius: 12,
   },
+  // Up to seven fit in a line of a card that has others beside it.
+  even: { flexGrow: 1, minWidth: 52 },
   // On phones they are in columns, unless large fonts need more room.
-  quarter: { minWidth: '25%' },
+  quarter: { minWidth: '25%', paddingHorizontal: 4 },
   faded: { opacity: 0.5 },
 });
