@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { Grid } from '@/components/ui/cards/Grid';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { SectionHeading } from '@/components/ui/SectionHeading';
 import { Text } from '@/components/ui/Text';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { ACCOUNT_TEXTS, type OwnKind } from '../accountTexts';
 import { AccountTotals } from './AccountTotals';
 import { BalanceRow } from './BalanceRow';
@@ -29,6 +31,7 @@ interface AccountSummaryCardProps extends AccountSummary {
 export function AccountSummaryCard(props: AccountSummaryCardProps) {
   const { cash, debt, banks, posAccounts, onCashPress, onDebtPress, onAddBank, onAddPOS, canEditDelete } =
     props;
+  const columns = useAccountColumns();
   const hasNone = !cash && !debt && banks.length === 0 && posAccounts.length === 0;
   return (
     <View style={styles.column}>
@@ -41,26 +44,28 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
         {onAddBank && <Button kind="link" icon="add" title="Bank" onPress={onAddBank} />}
         {onAddPOS && <Button kind="link" icon="add" title="Card" onPress={onAddPOS} />}
       </SectionHeading>
-      {cash && (
-        <BalanceRow
-          kind="cash"
-          title="Cash at Hand"
-          subtitle="Physical Cash"
-          badge="Cash"
-          balance={cash.balance}
-          onPress={onCashPress}
-        />
-      )}
-      {debt && debt.balance !== 0 && (
-        <BalanceRow
-          kind="debt"
-          title="Debt Account"
-          subtitle="Customers Debts"
-          badge="Debt"
-          balance={debt.balance}
-          onPress={onDebtPress}
-        />
-      )}
+      <Grid columns={columns}>
+        {cash && (
+          <BalanceRow
+            kind="cash"
+            title="Cash at Hand"
+            subtitle="Physical Cash"
+            badge="Cash"
+            balance={cash.balance}
+            onPress={onCashPress}
+          />
+        )}
+        {debt && debt.balance !== 0 && (
+          <BalanceRow
+            kind="debt"
+            title="Debt Account"
+            subtitle="Customers Debts"
+            badge="Debt"
+            balance={debt.balance}
+            onPress={onDebtPress}
+          />
+        )}
+      </Grid>
       <Group
         kind="bank"
         accounts={banks}
@@ -88,6 +93,9 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
   );
 }
 
+/** In a desk's window, the balance would be far from the name. */
+const useAccountColumns = () => (useCardsPerRow() > 2 ? 2 : 1);
+
 interface GroupProps {
   kind: OwnKind;
   accounts: Account[];
@@ -98,6 +106,7 @@ interface GroupProps {
 }
 
 function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: GroupProps) {
+  const columns = useAccountColumns();
   if (accounts.length === 0) return null;
   const { group, numberPrefix, word } = ACCOUNT_TEXTS[kind];
   const actionsOf = (account: Account): RowAction[] => [
@@ -112,18 +121,20 @@ function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: Gro
         role="heading"
         style={styles.group}
       >{`${group} (${accounts.length})`}</Text>
-      {accounts.map((account) => (
-        <BalanceRow
-          key={account.id}
-          kind={kind}
-          title={account.name}
-          subtitle={`${numberPrefix}: ${account.accountNumber}`}
-          badge={word}
-          balance={account.balance}
-          onPress={onPress && (() => onPress(account))}
-          actions={canEditDelete ? actionsOf(account) : []}
-        />
-      ))}
+      <Grid columns={columns}>
+        {accounts.map((account) => (
+          <BalanceRow
+            key={account.id}
+            kind={kind}
+            title={account.name}
+            subtitle={`${numberPrefix}: ${account.accountNumber}`}
+            badge={word}
+            balance={account.balance}
+            onPress={onPress && (() => onPress(account))}
+            actions={canEditDelete ? actionsOf(account) : []}
+          />
+        ))}
+      </Grid>
     </>
   );
 }

@@ -4,6 +4,7 @@ import { Button } from '@/components/ui/Button';
 import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import { useToolsPlace } from '@/components/ui/list/ListTools';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
@@ -72,8 +73,23 @@ export function CustomersScreen() {
       ? 'No customer answers the filters'
       : 'Pull down to refresh or add your first customer';
 
+  const { besideSearch, besideCount } = useToolsPlace({
+    actions: [
+      {
+        icon: isFiltered ? 'funnel' : 'funnel-outline',
+        label: 'Filter',
+        onPress: () => setIsFiltering(true),
+      },
+    ],
+    onPrint: report.printAll,
+    onExport: report.exportAll,
+    hasNothingToSend: !list.isCurrent,
+  });
   const head = (
-    <ListToolbar search={{ ...unticking(list).searchField, placeholder: 'Search by name or phone...' }}>
+    <ListToolbar
+      search={{ ...unticking(list).searchField, placeholder: 'Search by name or phone...' }}
+      {...besideSearch}
+    >
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
           {isFiltered && (
@@ -104,18 +120,7 @@ export function CustomersScreen() {
         nameOf={fullNameOf}
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} customers`}
-        tools={{
-          actions: [
-            {
-              icon: isFiltered ? 'funnel' : 'funnel-outline',
-              label: 'Filter',
-              onPress: () => setIsFiltering(true),
-            },
-          ],
-          onPrint: report.printAll,
-          onExport: report.exportAll,
-          hasNothingToSend: !list.isCurrent,
-        }}
+        tools={besideCount}
         card={(customer) => <CustomerCard customer={customer} />}
         cardFoot={(customer) => <CustomerDebt customer={customer} />}
         columns={customerColumns(formatCurrency)}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import { useToolsPlace } from '@/components/ui/list/ListTools';
 import type { PagedListProps } from '@/components/ui/list/listProps';
 import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
@@ -64,6 +65,7 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   const { formatCurrency } = useCurrency();
   const { period, ...sending } = toolbar;
   const tools = { hasNothingToSend: !list.isCurrent || list.rows.length === 0, ...sending };
+  const { besideSearch, besideCount } = useToolsPlace(tools);
   const nameTitle = isCatalogue ? 'Service' : 'Customer';
   const sortKey = (key: string) => (isCatalogue ? undefined : key);
   const columns: (Column<Row> | false | undefined)[] = [
@@ -103,10 +105,10 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
       head={
         <ListToolbar
           search={{ ...list.searchField, label: `Search ${rest.noun}`, placeholder }}
-          {...(period && { period, ...tools })}
+          {...(period ? { period, ...tools } : besideSearch)}
         />
       }
-      tools={period ? undefined : tools}
+      tools={period ? undefined : besideCount}
       summary={list.rows.length > 0 ? `Showing ${list.rows.length} of ${list.total} ${rest.noun}` : undefined}
       texts={{ loadingMore: 'Loading more...', end: 'No more records' }}
       card={(row) => (

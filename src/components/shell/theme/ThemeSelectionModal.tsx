@@ -59,7 +59,6 @@ function ModeChoice() {
     <View role="radiogroup" accessibilityLabel="Mode" style={styles.row}>
       {MODES.map(({ mode, title, icon }) => {
         const isChosen = mode === theme;
-        const color = isChosen ? 'primary' : 'text';
         return (
           <ChoicePressable
             key={mode}
@@ -74,10 +73,8 @@ function ModeChoice() {
                 : { borderColor: colors.border },
             ]}
           >
-            <Icon name={icon} color={colors[color]} />
-            <Text color={color} style={styles.modeTitle}>
-              {title}
-            </Text>
+            <Icon name={icon} color={isChosen ? colors.primary : colors.text} />
+            <Text style={styles.modeTitle}>{title}</Text>
             {isChosen && <ChosenBadge />}
           </ChoicePressable>
         );

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import { useToolsPlace } from '@/components/ui/list/ListTools';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
@@ -46,8 +47,16 @@ export function SuppliersScreen() {
     return actions;
   }
 
+  const tools = {
+    actions: [{ icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
+    onPrint: report.printAll,
+    onExport: report.exportAll,
+    hasNothingToSend: !list.isCurrent,
+  } as const;
+  const { besideSearch, besideCount } = useToolsPlace(hasFailed ? undefined : tools);
   const head = (
     <ListToolbar
+      {...besideSearch}
       search={{
         ...searchField,
         placeholder: 'Search by business name, contact or phone...',
@@ -78,18 +87,7 @@ export function SuppliersScreen() {
         texts={{ loadingMore: 'Loading more suppliers...' }}
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} suppliers · Currency: ${currency}`}
-        tools={
-          hasFailed
-            ? undefined
-            : {
-                actions: [
-                  { icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) },
-                ],
-                onPrint: report.printAll,
-                onExport: report.exportAll,
-                hasNothingToSend: !list.isCurrent,
-              }
-        }
+        tools={besideCount}
         nameOf={({ businessName }) => businessName}
         card={(supplier) => <SupplierCard supplier={supplier} />}
         cardFoot={(supplier) => <SupplierAddress supplier={supplier} />}

@@ -12,6 +12,12 @@ export interface ListToolsProps {
   hasNothingToSend?: boolean;
 }
 
+/** Where a list's tools have room: beside its search in wide windows, beside the number of its rows on phones. */
+export function useToolsPlace(tools?: ListToolsProps) {
+  const isWide = useWideWindow();
+  return { besideSearch: isWide ? tools : undefined, besideCount: isWide ? undefined : tools };
+}
+
 export function toolsOf(props: ListToolsProps): Action[] {
   const { actions = [], onPrint, onExport, hasNothingToSend: disabled } = props;
   const all = [...actions];
