@@ -27,7 +27,7 @@ import { exceeds, type Money } from '@/utils/values/money';
 import { owedColor } from '../CustomerFacts';
 import { CreditHead } from './CreditHead';
 import { CustomerFrame, NoCustomer } from './CustomerFrame';
-import { HistoryCard, historyColumns, rowLabel } from './HistoryCard';
+import { HistoryCard, HistoryFoot, historyColumns, rowLabel } from './HistoryCard';
 import { HistoryList } from './HistoryList';
 import { PayAllBar } from './PayAllBar';
 import { RecordDetailsSheet } from './RecordDetailsSheet';
@@ -133,13 +133,12 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
         emptyText="No records found for this period"
         onRefresh={reloadCustomer}
         card={(row) => (
-          <HistoryCard
-            row={row}
-            moment={recordMoment(row.record)}
-            isPayable={mayReceive && isPayable(row.record)}
-          >
+          <HistoryCard row={row} moment={recordMoment(row.record)}>
             <SourceBadge record={row.record} />
           </HistoryCard>
+        )}
+        cardFoot={({ record }) => (
+          <HistoryFoot paymentType={record.paymentType} isPayable={mayReceive && isPayable(record)} />
         )}
         columns={recordColumns(formatCurrency)}
         onOpen={openRecordDetails}

@@ -18,7 +18,7 @@ import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
 import { CreditHead } from './CreditHead';
 import { CustomerFrame, NoCustomer } from './CustomerFrame';
-import { HistoryCard, historyColumns, rowLabel } from './HistoryCard';
+import { HistoryCard, HistoryFoot, historyColumns, rowLabel } from './HistoryCard';
 import { HistoryList } from './HistoryList';
 import { StatusBadge } from './recordBadges';
 import { SALE_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
@@ -57,6 +57,7 @@ function SalesHistory({ customer, reloadCustomer }: { customer: Customer; reload
         texts={{ loadingMore: 'Loading more sales...' }}
         onRefresh={reloadCustomer}
         card={(row) => <HistoryCard row={row} moment={row.record.createdAt} />}
+        cardFoot={({ record }) => <HistoryFoot paymentType={record.paymentType} />}
         columns={[{ title: 'Invoice #', width: 104, cell: rowLabel }, date, amount, payment, status]}
         onOpen={({ record }) => setSale(record)}
         actions={({ record }) => actionsFor(record)}

@@ -17,15 +17,14 @@ interface HistoryCardProps {
   row: HistoryRow<Sale>;
   /** The timestamp of the displayed date. */
   moment: string;
-  isPayable?: boolean;
   /** Shown before the record's number. */
   children?: ReactNode;
 }
 
 /** One of a customer's records as a card. */
-export function HistoryCard({ row, moment, isPayable, children }: HistoryCardProps) {
+export function HistoryCard({ row, moment, children }: HistoryCardProps) {
   const { formatCurrency } = useCurrency();
-  const { status, totalAmount, paymentType, outstandingAmount = 0 } = row.record;
+  const { status, totalAmount, outstandingAmount = 0 } = row.record;
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -41,17 +40,21 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
         </Text>
         <Text preset="button">{formatCurrency(totalAmount)}</Text>
       </View>
-      <View style={styles.line}>
-        <View style={styles.rest}>
-          <PaymentBadge paymentType={paymentType} />
-        </View>
-        {exceeds(outstandingAmount, 0) && (
-          <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
-        )}
-        <Text preset="caption" color="medium" style={styles.hint}>
-          {isPayable ? 'Tap to view or pay' : 'Tap to view details'}
-        </Text>
-      </View>
+      {exceeds(outstandingAmount, 0) && (
+        <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
+      )}
+    </View>
+  );
+}
+
+/** The rest of the card, beside its actions. */
+export function HistoryFoot({ paymentType, isPayable }: { paymentType: string; isPayable?: boolean }) {
+  return (
+    <View style={styles.line}>
+      <PaymentBadge paymentType={paymentType} />
+      <Text preset="caption" color="medium">
+        {isPayable ? 'Tap to view or pay' : 'Tap to view details'}
+      </Text>
     </View>
   );
 }
@@ -74,5 +77,4 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   rest: { flexGrow: 1 },
-  hint: { marginLeft: 'auto' },
 });

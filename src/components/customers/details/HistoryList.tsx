@@ -15,7 +15,8 @@ import type { CustomerHistory, HistoryRow } from '@/hooks/customers/useCustomerH
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { isSameRange, periodText } from '@/utils/values/periods';
 
-type Rows = 'noun' | 'nameOf' | 'texts' | 'card' | 'columns' | 'onOpen' | 'actions' | 'mostActions';
+type Rows =
+  'noun' | 'nameOf' | 'texts' | 'card' | 'cardFoot' | 'columns' | 'onOpen' | 'actions' | 'mostActions';
 
 interface HistoryListProps<Item extends Sale> extends Pick<PagedListProps<HistoryRow<Item>>, Rows> {
   history: CustomerHistory<Item>;
