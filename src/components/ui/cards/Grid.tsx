@@ -15,6 +15,7 @@ export function Grid({ columns: narrowColumns, wideColumns, children }: GridProp
   const columns = useFittingColumns(useWideWindow() ? (wideColumns ?? narrowColumns) : narrowColumns);
   const cells = Children.toArray(children);
   const rowCount = Math.ceil(cells.length / columns);
+  if (rowCount === 0) return null;
   return (
     <View style={styles.rows}>
       {Array.from({ length: rowCount }, (_, row) => (
