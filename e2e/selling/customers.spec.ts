@@ -128,6 +128,8 @@ test('both details show a customer’s sales and what is owed of them, on screen
   await signIn(page, user);
 
   await openCustomer();
+  // Who opens it with the keyboard can close it with the next key.
+  await expect(sheet('Abby Owing').getByRole('button', { name: 'Close', exact: true })).toBeFocused();
   await expect(page.getByText(/^Outstanding: /)).toHaveText([
     'Outstanding: $10.00',
     'Outstanding: $15.00',

@@ -130,9 +130,12 @@ function Frame(props: FrameProps) {
           {notice && <View style={styles.notice}>{notice}</View>}
         </View>
         {right}
-        {/* Beside what never moves, since the others may come and go with what it loads. */}
-        <View ref={setPlace} />
-        <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
+        {/* The first button has the focus when the sheet opens, so "Close" comes before what the content adds. */}
+        <View style={styles.fromEnd}>
+          <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
+          {/* Beside what never moves, since the others may come and go with what it loads. */}
+          <View ref={setPlace} />
+        </View>
       </View>
       {top}
       <HeaderPlace value={place}>
@@ -185,6 +188,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     zIndex: 1,
   },
+  fromEnd: { flexDirection: 'row-reverse' },
   title: { flex: 1, justifyContent: 'center', minHeight: 44, marginRight: 8 },
   hidden: { opacity: 0 },
   notice: { position: 'absolute', top: 0, left: -8, right: 0, pointerEvents: 'none' },
