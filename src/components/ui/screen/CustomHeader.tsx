@@ -27,7 +27,7 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
         />
       )}
       <ScreenTitle title={title} numberOfLines={2} style={styles.title} />
-      {rightElement ? <View style={styles.right}>{rightElement}</View> : <View style={styles.nothing} />}
+      {rightElement ?? <View style={styles.nothing} />}
     </View>
   );
 }
@@ -44,6 +44,5 @@ const styles = StyleSheet.create({
   // The arrow's touch target is wider than the arrow, which is 16 points from the edge.
   back: { marginLeft: -10, marginRight: -2 },
   title: { flex: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
-  right: { marginLeft: 4 },
   nothing: { width: 40 },
 });
