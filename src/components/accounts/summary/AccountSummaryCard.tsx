@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Grid } from '@/components/ui/cards/Grid';
@@ -31,7 +32,6 @@ interface AccountSummaryCardProps extends AccountSummary {
 export function AccountSummaryCard(props: AccountSummaryCardProps) {
   const { cash, debt, banks, posAccounts, onCashPress, onDebtPress, onAddBank, onAddPOS, canEditDelete } =
     props;
-  const columns = useAccountColumns();
   const hasNone = !cash && !debt && banks.length === 0 && posAccounts.length === 0;
   return (
     <View style={styles.column}>
@@ -44,7 +44,7 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
         {onAddBank && <Button kind="link" icon="add" title="Bank" onPress={onAddBank} />}
         {onAddPOS && <Button kind="link" icon="add" title="Card" onPress={onAddPOS} />}
       </SectionHeading>
-      <Grid columns={columns}>
+      <AccountGrid>
         {cash && (
           <BalanceRow
             kind="cash"
@@ -65,7 +65,7 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
             onPress={onDebtPress}
           />
         )}
-      </Grid>
+      </AccountGrid>
       <Group
         kind="bank"
         accounts={banks}
@@ -93,8 +93,10 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
   );
 }
 
-/** In a desk's window, the balance would be far from the name. */
-const useAccountColumns = () => (useCardsPerRow() > 2 ? 2 : 1);
+/** At a desk, accounts stand side by side, or the balance would be far from the name. */
+const AccountGrid = ({ children }: { children: ReactNode }) => (
+  <Grid columns={useCardsPerRow() > 2 ? 2 : 1}>{children}</Grid>
+);
 
 interface GroupProps {
   kind: OwnKind;
@@ -106,7 +108,6 @@ interface GroupProps {
 }
 
 function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: GroupProps) {
-  const columns = useAccountColumns();
   if (accounts.length === 0) return null;
   const { group, numberPrefix, word } = ACCOUNT_TEXTS[kind];
   const actionsOf = (account: Account): RowAction[] => [
@@ -121,7 +122,7 @@ function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: Gro
         role="heading"
         style={styles.group}
       >{`${group} (${accounts.length})`}</Text>
-      <Grid columns={columns}>
+      <AccountGrid>
         {accounts.map((account) => (
           <BalanceRow
             key={account.id}
@@ -134,7 +135,7 @@ function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: Gro
             actions={canEditDelete ? actionsOf(account) : []}
           />
         ))}
-      </Grid>
+      </AccountGrid>
     </>
   );
 }
