@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { canPull } from '@/components/ui/list/ListHead';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
+import { canPull } from '@/components/ui/screen/RefreshButton';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';

@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RefreshButton } from '../screen/RefreshButton';
 import { Text } from '../Text';
 import { ListTools, type ListToolsProps } from './ListTools';
-
-// Browsers have no pull-to-refresh.
-export const canPull = Platform.OS !== 'web';
 
 interface ListHeadProps {
   summary?: string;

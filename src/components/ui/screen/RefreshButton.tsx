@@ -7,7 +7,10 @@ export interface RefreshButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Phones refresh by pulling. */
+/** Whether lists and pages can be pulled to refresh them. */
+export const canPull: boolean = true;
+
+/** Phones need no button. */
 export function RefreshButton(_: RefreshButtonProps) {
   return null;
 }

@@ -4,6 +4,8 @@ import { IconButton } from '../IconButton';
 import { HeaderPlace } from './headerPlace';
 import type { RefreshButtonProps } from './RefreshButton';
 
+export const canPull = false;
+
 /**
  * Browsers have no pull-to-refresh. The button of a page or sheet is in its header, so that it takes no room from
  * the rows.
