@@ -18,7 +18,7 @@ export function orderColumns(
 ): Column<OrderRecord>[] {
   const payment: Column<OrderRecord> = {
     title: 'Payment',
-    width: 116,
+    width: 108,
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
@@ -26,7 +26,7 @@ export function orderColumns(
     { title: 'Date', width: 88, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
     {
       title: 'ID',
-      width: 80,
+      width: 70,
       sortKey: 'id',
       cell: ({ id }) => (
         <Text preset="caption" color="primary">
@@ -57,7 +57,7 @@ export function orderColumns(
     { title: 'Items', width: 100, share: 1, cell: (record) => <Items record={record} /> },
     {
       title: 'Status',
-      width: 112,
+      width: 106,
       sortKey: 'status',
       cell: ({ status }) => <SupplyStatusBadge status={status} />,
     },
