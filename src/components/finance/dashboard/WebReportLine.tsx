@@ -34,7 +34,15 @@ export function WebReportLine({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 44,
+    marginHorizontal: -8,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+  },
   pressed: { opacity: 0.7 },
   texts: { flex: 1 },
   wide: { flexDirection: 'row', gap: 12 },

@@ -60,7 +60,14 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
 }
 
 const styles = StyleSheet.create({
-  clear: { minHeight: 44, justifyContent: 'center', paddingLeft: 12, marginVertical: -8 },
+  clear: {
+    minHeight: 44,
+    justifyContent: 'center',
+    marginVertical: -8,
+    marginRight: -12,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
   cards: { flexDirection: 'row', flexWrap: 'wrap', margin: -6 },
   place: {
     width: '100%',
