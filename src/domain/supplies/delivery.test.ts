@@ -30,10 +30,12 @@ test.each([
   expect(lines.map((line) => line.totalOutstandingUnits)).toEqual(units);
 });
 
-test('packs are allocated as base units, and never more than is left', () => {
+test('packs are allocated as base units, loose units after the last pack, and never more than is left', () => {
   const two = only(addAllocation(thirtyToCome(), front, 2));
-  const all = only(addAllocation(two, store, 5));
-  expect(deliveredItemsOf([stepAllocation(all, 'store', 1)])).toMatchObject([
+  const five = only(addAllocation(two, store, 5));
+  expect(five.allocations).toMatchObject([{ quantity: 24 }, { quantity: 5 }]);
+  const all = stepAllocation(five, 'store', 2);
+  expect(deliveredItemsOf([all])).toMatchObject([
     { facilityId: 'front', quantity: 24, displayQuantity: 2, displayUnit: 'carton', costPrice: 2 },
     { facilityId: 'store', quantity: 6, displayQuantity: 0.5 },
   ]);
