@@ -256,7 +256,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   await orderButton(page, 'Cancel', noted).click();
   await (await enterCancellation(page, 'Credit Note')).click();
   await expect(page.getByText(/Credit Note ID: \S+/)).toBeVisible();
-  await expect(dialog(page, 'Update Status')).toBeHidden();
+  await expect(dialog(page, 'Cancel Supply Order')).toBeHidden();
   expect(await bank()).toBe(11_280);
 
   await enterInDetails(refunded);

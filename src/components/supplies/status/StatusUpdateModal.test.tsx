@@ -66,7 +66,7 @@ test('who wants to cancel an order reads that it is too late', async () => {
   await service.addFault({ tenantId, path: '/cancel-check$', kind: 'refuse', status: 200, body });
   const close = jest.fn();
   await renderPiece(
-    <StatusUpdateModal visible startsAtCancellation record={teaSupply()} onSuccess={close} onClose={close} />,
+    <StatusUpdateModal visible isCancelling record={teaSupply()} onSuccess={close} onClose={close} />,
   );
   expect(await screen.findByText('This supply can no longer be cancelled.')).toBeVisible();
 });
