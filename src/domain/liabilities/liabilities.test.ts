@@ -1,7 +1,8 @@
+import { readAccount } from '@/domain/accounts/account';
 import { readSupply } from '@/domain/supplies/supply';
 import { readLiability } from './liability';
 import { liabilityFormErrors, liabilityFormValues, liabilityInput } from './liabilityForm';
-import { openingEntries, planPayment, splitInterest } from './payment';
+import { openingEntries, paymentErrors, planPayment, splitInterest } from './payment';
 import { summarizeSupplierDebt } from './supplierDebt';
 
 test.each([
@@ -26,6 +27,17 @@ test('the texts of a payment follow its entries', () => {
     reference_number: expect.stringMatching(/^PAY-PAY-2025-03-1\d-123005$/),
     description: 'Payment of 20 for PAYE Tax Liability via Transfer (Account: 77)',
   });
+});
+
+test.each([
+  [30, 'Insufficient cash balance. Available: 5', true],
+  [0, 'Nothing is owed any more', false],
+])('with %d left to pay, 20 from a till of 5 is told "%s"', (remaining_amount, message, isInsufficient) => {
+  const accounts = { cash: readAccount({ balance: 5 }), debt: null, banks: [], posAccounts: [] };
+  const setting = { liability: readLiability({ remaining_amount }), accounts, money: String };
+  const entries = { ...openingEntries(new Date()), amount: '20' };
+  expect(paymentErrors(entries, setting).amount).toBe(message);
+  expect(planPayment(entries, setting)).toMatchObject({ isInsufficient });
 });
 
 test.each([
