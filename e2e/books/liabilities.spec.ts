@@ -86,12 +86,13 @@ for (const [width, role, where] of [
     await button(page, 'Edit Van').click();
     await expect(page.getByText('A corrected amount moves no money.')).toBeVisible();
     await field(page, 'Lender Name').fill('Aunt May');
+    await choice(page, /^City Bank/).click();
     await button(page, 'Save').click();
     await button(page, 'History Van').click();
     await expect(page.getByText('(2 transactions)')).toBeVisible();
     await button(page, 'Print Liability Details').click();
     await acknowledge(page, 'Success', 'Print job sent successfully');
-    expect(prints[0]).toMatch(/\$4,050\.00.*\$950\.00 \(19\.00%\).*Aunt May/s);
+    expect(prints[0]).toMatch(/\$4,050\.00.*\$950\.00 \(19\.00%\).*Aunt May.*City Bank - /s);
     const [, row] = await downloadedLines(page, button(page, 'Export to CSV'));
     expect(row).toContain('Van,,Bank Loan,Partially Paid,5000,4050,950,19.00%');
     expect(await balances(elsewhere)).toEqual(untouched);
