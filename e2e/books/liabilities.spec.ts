@@ -136,6 +136,9 @@ for (const [width, role, where] of [
     await page.setViewportSize({ width, height: 3000 });
     await visit(page, accountant, LIABILITIES);
     await button(page, 'General history').click();
+    const [, entry] = await downloadedLines(page, button(page, 'Export'));
+    expect(entry).toMatch(/,Van$/);
+    await acknowledge(page, 'Success', 'CSV exported successfully');
     await shown(page, '-$1.00').click({ delay: 700 });
     await button(page, 'Next page').click();
     await expect(shown(page, 'Showing 11 to 12 of 12 records')).toBeVisible();

@@ -65,12 +65,13 @@ export function printLiabilityHistory(
   });
 }
 
-/** In the history of all liabilities, each row names its liability. */
+/** The history of all liabilities takes `liabilityOf`, and has the liability in each row. */
 export function exportLiabilityHistoryToCSV(
   entries: Entries,
   money: Money,
-  { isGeneral, coverage, showToast }: ToastOptions & Coverage & { isGeneral: boolean },
+  { liabilityOf, coverage, showToast }: ToastOptions & Coverage & { liabilityOf?: NameOf },
 ) {
+  const isGeneral = liabilityOf !== undefined;
   const rowOf = (entry: LiabilityTransaction, index: number) => ({
     '#': index + 1,
     ...(isGeneral && { 'Liability ID': entry.liabilityId }),
@@ -81,6 +82,8 @@ export function exportLiabilityHistoryToCSV(
     Description: entry.description,
     'Performed By': fullNameOf(entry),
     Date: formatDate(entry.createdAt) || 'Invalid Date',
+    // Last, so that the other columns stay where a spreadsheet expects them.
+    ...(liabilityOf && { Liability: liabilityOf(entry.liabilityId) }),
   });
   return liabilityPrintExportService.exportDocument({
     source: entries,

@@ -80,7 +80,7 @@ export function AssetDetailModal({ asset: opened, onClose }: { asset: Asset; onC
         { icon: 'download-outline', label: 'Export to CSV', onPress: exportAsset },
       ]}
     >
-      <AssetHistoryTable list={list} head={head} title={title} assetOf={() => asset.name} />
+      <AssetHistoryTable list={list} head={head} title={title} assetName={asset.name} />
     </DetailsSheet>
   );
 }

@@ -1,0 +1,19 @@
+import { type Named, namesOf } from '@/domain/shared/recordNames';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useLoad } from './useLoad';
+
+/**
+ * All records of a register, which the history of all shows by name. Until they are loaded, it has those that
+ * the register's list has already, and ids for the others.
+ */
+export function useNamedRecords<Row extends Named>(
+  listed: readonly Row[],
+  load: () => Promise<readonly Row[]>,
+) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const { data, failure, reload } = useLoad(`${tenantId} ${subLocationId}`, () => load());
+  const rows = data ?? listed;
+  return { rows, nameOf: namesOf(rows), failure: data ? null : failure, reload };
+}
+
+export type NamedRecords<Row extends Named> = ReturnType<typeof useNamedRecords<Row>>;
