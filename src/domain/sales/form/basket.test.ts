@@ -1,7 +1,7 @@
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
 import { renewSaleLine } from './renewedSaleLine';
-import { getQuantityDisplay, lineAmount, type SaleLine, type UnitModes } from './saleLine';
+import { getQuantityDisplay, lineAmount, packCountOf, type SaleLine, type UnitModes } from './saleLine';
 import { nextPrice } from './saleTotals';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
 
@@ -104,6 +104,13 @@ test.each([
   const line = lineOf(tea({ a: 40 }, IN_BOXES), 12);
   const [changed] = updateItemQuantity(entriesWith({ saleItems: [line] }), line, entered).saleItems ?? [];
   expect([changed?.quantity, changed?.refused?.message]).toEqual([quantity, refusal]);
+});
+
+test.each([1.2, null])('refused boxes (%j) are also missing beside extra pieces', (entered) => {
+  const line = lineOf(tea({ a: 40 }, IN_BOXES), 12);
+  const [refused = line] =
+    updateItemQuantity(entriesWith({ saleItems: [line] }), line, entered).saleItems ?? [];
+  expect(packCountOf(refused)).toEqual({ packs: null, pieces: 0 });
 });
 
 test('a quantity above the stock stays as it was typed, and is refused', () => {
