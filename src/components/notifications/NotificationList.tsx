@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Grid } from '@/components/ui/cards/Grid';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { canPull } from '@/components/ui/screen/RefreshButton';
@@ -8,7 +9,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
-import { COLUMN_WIDTH } from '@/theme/widths';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { NotificationRow } from './NotificationRow';
 
 interface NotificationListProps {
@@ -32,33 +33,35 @@ export function NotificationList({
   head,
   empty,
 }: NotificationListProps) {
+  const cardsPerRow = useCardsPerRow();
   const store = useNotifications();
   const { notifications, hasAnswer, failure, loading, canDelete, refreshNotifications } = store;
   if (notifications.length === 0) {
     if (failure) return <FailureView {...failure} onRetry={refreshNotifications} isLoading={loading} />;
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
+  const cards = rows.map((row) => (
+    <NotificationRow
+      key={row.id}
+      notification={row}
+      icon={store.getNotificationIcon(row.type)}
+      age={store.formatTime(row.createdAt)}
+      isInFeed={isInFeed}
+      onOpen={() => onOpen(row)}
+      onDelete={canDelete ? () => actions.remove(row) : undefined}
+      isOpening={Boolean(row.linkId) && row.linkId === openingLinkId}
+      isDeleting={actions.deletingId === row.id}
+    />
+  ));
   return (
     // The header already has a button.
-    <ScrollingContent maxWidth={COLUMN_WIDTH} onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
+    <ScrollingContent onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (
         <View style={styles.rows}>
           {head}
-          {rows.map((row) => (
-            <NotificationRow
-              key={row.id}
-              notification={row}
-              icon={store.getNotificationIcon(row.type)}
-              age={store.formatTime(row.createdAt)}
-              isInFeed={isInFeed}
-              onOpen={() => onOpen(row)}
-              onDelete={canDelete ? () => actions.remove(row) : undefined}
-              isOpening={Boolean(row.linkId) && row.linkId === openingLinkId}
-              isDeleting={actions.deletingId === row.id}
-            />
-          ))}
+          {isInFeed && cardsPerRow > 1 ? <Grid columns={cardsPerRow}>{cards}</Grid> : cards}
         </View>
       )}
     </ScrollingContent>
