@@ -3,6 +3,7 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { bareButton } from '@/theme/bareButton';
 
 /** Tells where to find the profit, in a single line if there is room. */
 export function WebReportLine({ onPress }: { onPress: () => void }) {
@@ -34,15 +35,7 @@ export function WebReportLine({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 44,
-    marginHorizontal: -8,
-    paddingHorizontal: 8,
-    borderRadius: 12,
-  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, ...bareButton },
   pressed: { opacity: 0.7 },
   texts: { flex: 1 },
   wide: { flexDirection: 'row', gap: 12 },

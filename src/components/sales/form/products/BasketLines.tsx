@@ -5,6 +5,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import { lineProblem } from '@/domain/sales/form/basket';
 import { getUnitMode } from '@/domain/sales/form/saleLine';
 import { pricedLines } from '@/domain/sales/form/saleTotals';
+import { bareButton } from '@/theme/bareButton';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { LineCard } from './LineCard';
@@ -60,14 +61,7 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
 }
 
 const styles = StyleSheet.create({
-  clear: {
-    minHeight: 44,
-    justifyContent: 'center',
-    marginVertical: -8,
-    marginRight: -12,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-  },
+  clear: { minHeight: 44, justifyContent: 'center', marginVertical: -8, ...bareButton },
   cards: { flexDirection: 'row', flexWrap: 'wrap', margin: -6 },
   place: {
     width: '100%',

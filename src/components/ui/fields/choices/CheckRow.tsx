@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { bareButton } from '@/theme/bareButton';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
@@ -33,7 +34,7 @@ export function CheckRow({ label, value, onChange }: CheckRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, ...bareButton },
   box: {
     width: 22,
     height: 22,

@@ -1,6 +1,7 @@
 import { Platform, Pressable, StyleSheet, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { bareButton } from '@/theme/bareButton';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
 import type { Sort, TableLayout } from '../columns';
@@ -92,6 +93,6 @@ const styles = StyleSheet.create({
   cell: { paddingRight: 16 },
   // Aligned with the first icon, not with its larger touch target.
   actions: { paddingLeft: 12 },
-  sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44 },
+  sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44, ...bareButton },
   title: { fontWeight: '500' },
 });

@@ -23,11 +23,26 @@ export function TickBox({ label, isTicked, onPress }: TickBoxProps) {
     >
       <Icon
         name={isTicked ? 'checkbox' : 'square-outline'}
-        size={22}
+        size={ICON}
         color={isTicked ? primary : colors.medium}
       />
     </ChoicePressable>
   );
 }
 
-const styles = StyleSheet.create({ box: { width: 44, height: 44, justifyContent: 'center' } });
+const ICON = 22;
+const TARGET = 44;
+const BESIDE_ICON = (TARGET - ICON) / 2;
+
+const styles = StyleSheet.create({
+  // The icon, not its larger touch target, begins where the content does.
+  box: {
+    width: TARGET,
+    height: TARGET,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginLeft: -BESIDE_ICON,
+    marginRight: BESIDE_ICON,
+    borderRadius: 12,
+  },
+});
