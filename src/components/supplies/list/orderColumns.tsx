@@ -22,7 +22,7 @@ export function orderColumns(
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
-    { ...NUMBER_COLUMN, width: 36 },
+    { ...NUMBER_COLUMN, width: 40 },
     { title: 'Date', width: 88, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
     {
       title: 'ID',
@@ -36,7 +36,7 @@ export function orderColumns(
     },
     {
       title: 'Supplier',
-      width: 100,
+      width: 96,
       share: 1,
       lines: 3,
       sortKey: 'suppliedBy',

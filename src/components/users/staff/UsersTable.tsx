@@ -32,7 +32,7 @@ interface UsersTableProps {
 const LOCATION: Column<ListedUser> = { title: 'Location', width: 132, share: 1, cell: locationText };
 
 const ALL_COLUMNS: Column<ListedUser>[] = [
-  NUMBER_COLUMN,
+  { ...NUMBER_COLUMN, width: 40 },
   { title: 'Name', width: 140, share: 1, look: 'name', cell: fullNameOf },
   {
     title: 'Email',
@@ -44,7 +44,7 @@ const ALL_COLUMNS: Column<ListedUser>[] = [
       </Text>
     ),
   },
-  { title: 'Phone', width: 148, cell: ({ phone }) => phone ?? '' },
+  { title: 'Phone', width: 144, cell: ({ phone }) => phone ?? '' },
   LOCATION,
   { title: 'Role', width: 116, cell: (user) => <RoleBadge user={user} /> },
   { title: 'Status', width: 88, cell: ({ isActive }) => <StatusBadge isActive={isActive} /> },
