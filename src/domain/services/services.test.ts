@@ -2,7 +2,7 @@ import { readAccount } from '@/domain/accounts/account';
 import { NOTHING_LOADED } from '@/domain/accounts/loadedAccounts';
 import { readCustomer } from '@/domain/customers/customer';
 import { emptyRenderEntries, newRenderedService, type RenderEntries, renderErrors } from './renderForm';
-import { readService } from './service';
+import { hiddenServicesNote, readService } from './service';
 import { serviceFormErrors, serviceFormValues, serviceInput } from './serviceForm';
 
 const account = (id: string) => readAccount({ id, accountNumber: `No. ${id}` });
@@ -97,4 +97,11 @@ test.each([
   ['Hair, Cut, wash, dry, Nails', ['Hair', 'Cut, wash, dry'], ['Hair', 'Cut, wash, dry', 'Nails']],
 ])('the categories "%s" of a service that had %j are %j', (categories, known, expected) => {
   expect(serviceInput({ ...serviceFormValues(), categories }, known).categories).toEqual(expected);
+});
+
+test('the note about inactive services names each once, and three at most', () => {
+  const note = (...names: string[]) => hiddenServicesNote(names.map((name) => readService({ name })));
+  expect(note()).toBe('');
+  expect(note('Nails', 'Nails', 'Hair', 'Shave')).toBe('Inactive, so not offered: Nails, Hair, Shave');
+  expect(note('Nails', 'Hair', 'Shave', 'Dye', 'Wax')).toMatch(/Nails, Hair, Shave \(\+2 more\)$/);
 });
