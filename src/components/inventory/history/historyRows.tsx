@@ -72,7 +72,7 @@ export function historyColumns({ product, facilities }: Setting): Column<Invento
     </Text>
   );
   return [
-    { ...NUMBER_COLUMN, width: 40 },
+    NUMBER_COLUMN,
     { title: 'Date & Time', width: 100, cell: (entry) => small(timeOf(entry)) },
     { title: 'Type', width: 104, cell: typeBadge },
     {

@@ -47,7 +47,7 @@ export function inventoryColumns(money: Money, showsProfit: boolean): Column<Ite
     { title: 'Margin %', width: 80, align: 'right', cell: marginOf },
   ];
   return [
-    { ...NUMBER_COLUMN, width: 40 },
+    NUMBER_COLUMN,
     { title: 'Product Name', width: 136, share: 2, look: 'name', cell: (item) => item.productName },
     { title: 'Pack Size', width: 84, cell: packSize },
     { title: 'Current Stock', width: 140, share: 1, align: 'right', cell: stockOf },

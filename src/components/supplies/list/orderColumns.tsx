@@ -22,7 +22,7 @@ export function orderColumns(
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
-    { ...NUMBER_COLUMN, width: 40 },
+    NUMBER_COLUMN,
     { title: 'Date', width: 88, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
     {
       title: 'ID',

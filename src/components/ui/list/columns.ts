@@ -33,7 +33,8 @@ export interface Sort {
 
 export const NUMBER_COLUMN: Column<unknown> = {
   title: '#',
-  width: 52,
+  // Enough for 999 rows.
+  width: 40,
   share: 0,
   cell: (_, number) => String(number),
 };

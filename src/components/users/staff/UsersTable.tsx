@@ -32,7 +32,7 @@ interface UsersTableProps {
 const LOCATION: Column<ListedUser> = { title: 'Location', width: 132, share: 1, cell: locationText };
 
 const ALL_COLUMNS: Column<ListedUser>[] = [
-  { ...NUMBER_COLUMN, width: 40 },
+  NUMBER_COLUMN,
   { title: 'Name', width: 140, share: 1, look: 'name', cell: fullNameOf },
   {
     title: 'Email',
