@@ -1,4 +1,5 @@
 import { Pressable, type PressableProps } from 'react-native';
+import { LOW_CONTROL } from '@/stores/core/controls';
 import { useDescription } from './fields/fieldNote';
 
 /**
@@ -6,5 +7,11 @@ import { useDescription } from './fields/fieldNote';
  * the options without stopping at their group, so each one has the field's error or hint.
  */
 export function ChoicePressable(props: PressableProps) {
-  return <Pressable accessibilityHint={useDescription()?.accessibilityHint} {...props} />;
+  return (
+    <Pressable
+      id={props.hitSlop ? LOW_CONTROL : undefined}
+      accessibilityHint={useDescription()?.accessibilityHint}
+      {...props}
+    />
+  );
 }

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { blockForLeaving } from '@/stores/core/blocks';
 import { renderPiece } from '@/testing/renderPiece';
+import { Chip } from '../fields/choices/Chip';
 import { PressGuard } from './PressGuard';
 
 /** A view as phones report it. */
@@ -13,14 +14,15 @@ const button = (y: number) => ({
 
 const touchAt = (y: number, target = button(y)) => ({ target, nativeEvent: { pageX: 0, pageY: y } });
 
-const isTaken = (y: number): unknown =>
-  fireEvent(screen.getByText('Till'), 'startShouldSetResponderCapture', touchAt(y));
+const isTaken = (y: number, target?: ReturnType<typeof button>): unknown =>
+  fireEvent(screen.getByText('Till'), 'startShouldSetResponderCapture', touchAt(y, target));
 
 beforeEach(async () => {
   jest.useFakeTimers();
   await renderPiece(
     <PressGuard>
       <Text>Till</Text>
+      <Chip label="Cash" isChosen={false} onPress={jest.fn()} />
     </PressGuard>,
   );
 });
@@ -43,4 +45,20 @@ test('right after a form was sent, only the place of its button takes none, howe
   expect([isTaken(700), isTaken(100)]).toEqual([true, false]);
   jest.advanceTimersByTime(1000);
   expect(isTaken(700)).toBe(false);
+});
+
+test('a chip that has moved under the finger is told from the one that was pressed', () => {
+  const { id } = screen.getByRole('radio', { name: 'Cash' }).props;
+  const row = button(100);
+  const chip = () => ({
+    ...button(100),
+    id,
+    parentElement: row,
+    getBoundingClientRect: () => ({ x: 0, y: 100, height: 36 }),
+  });
+  const pressed = chip();
+  fireEvent(screen.getByText('Till'), 'touchEndCapture', touchAt(100, pressed));
+  expect(isTaken(100, chip())).toBe(false);
+  pressed.getBoundingClientRect = () => ({ x: -60, y: 100, height: 36 });
+  expect([isTaken(100, pressed), isTaken(100, chip())]).toEqual([false, true]);
 });
