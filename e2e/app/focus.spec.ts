@@ -50,10 +50,24 @@ test('the focus stays in a layer, and with the work in it', async ({ page }) => 
   await expect(page.getByRole('heading', { name: 'Tea' })).toBeFocused();
 });
 
+/** As in Firefox and Safari, an element that is removed isn't told that it loses the focus. */
+function removeSilently() {
+  const { removeChild } = Node.prototype;
+  const hush = (event: Event) => event.stopImmediatePropagation();
+  const events = ['blur', 'focusout'];
+  Node.prototype.removeChild = function remove<Child extends Node>(child: Child) {
+    for (const name of events) window.addEventListener(name, hush, true);
+    removeChild.call(this, child);
+    for (const name of events) window.removeEventListener(name, hush, true);
+    return child;
+  };
+}
+
 test('a deletion leaves the list where it is, and the focus on no other record', async ({
   page,
   business,
 }) => {
+  await page.addInitScript(removeSilently);
   await signIn(page, userOf(business, 'admin'));
   for (const width of [390, 1100]) {
     await page.setViewportSize({ width, height: 800 });
