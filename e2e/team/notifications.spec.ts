@@ -186,7 +186,7 @@ test('marking, deleting and clearing agree with the service, and a second window
   await markAll();
   await expect(tab(page, 'Unread (0)')).toBeVisible();
   expect(await held(email)).toEqual({ read: ['Apples', 'Corn'], unread: [] });
-  await button(second, 'Refresh notifications').click();
+  await button(second, 'Refresh').click();
   await expect(second.getByRole('tab')).toHaveText(['All (2)', 'Unread (0)']);
   await second.close();
 });

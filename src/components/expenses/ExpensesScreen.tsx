@@ -57,6 +57,7 @@ export function ExpensesScreen() {
         {
           icon: 'add',
           label: 'New Expense',
+          isMain: true,
           onPress: () => setOpened({ sheet: 'entry' }),
         },
         {

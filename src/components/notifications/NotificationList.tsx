@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Grid } from '@/components/ui/cards/Grid';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
-import { canPull } from '@/components/ui/screen/RefreshButton';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
@@ -54,8 +53,8 @@ export function NotificationList({
     />
   ));
   return (
-    // The header already has a button.
-    <ScrollingContent onRefresh={isInFeed && canPull ? actions.refresh : undefined}>
+    // The tray's header has a button of its own.
+    <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
       {rows.length === 0 ? (
         empty
       ) : (

@@ -33,6 +33,8 @@ interface ButtonProps {
   accent?: keyof ThemeColors;
   /** A colour outside of the palette, with a white label. */
   fill?: string;
+  /** As low as icons, for a line with them or with a heading. */
+  isCompact?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -46,6 +48,7 @@ export function Button({
   disabled,
   accent,
   fill: ownFill,
+  isCompact,
   style,
 }: ButtonProps) {
   const { colors, theme } = useTheme();
@@ -63,6 +66,7 @@ export function Button({
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
+        isCompact && styles.compact,
         kind === 'link' && styles.link,
         { backgroundColor: fill, borderColor: kind === 'outline' ? ink : fill },
         pressed && styles.pressed,
@@ -95,6 +99,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 12,
   },
+  compact: { minHeight: 44, paddingHorizontal: 12, paddingVertical: 8 },
   link: { minHeight: 44, paddingHorizontal: 8, paddingVertical: 8 },
   label: { textAlign: 'center', flexShrink: 1, fontWeight: '600' },
   // It keeps the button's width.

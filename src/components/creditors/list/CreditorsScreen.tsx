@@ -76,6 +76,7 @@ export function CreditorsScreen() {
           !hasFailed && {
             icon: 'add',
             label: 'Add Credit',
+            isMain: true,
             onPress: () => setOpened({ sheet: 'credit' }),
           },
       ]}

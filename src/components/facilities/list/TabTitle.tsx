@@ -14,7 +14,7 @@ export function TabTitle({ title, add }: TabTitleProps) {
       <Text preset="button" role="heading" style={styles.title}>
         {title}
       </Text>
-      {add && <Button icon="add" {...add} style={styles.button} />}
+      {add && <Button icon="add" {...add} isCompact />}
     </View>
   );
 }
@@ -22,5 +22,4 @@ export function TabTitle({ title, add }: TabTitleProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   title: { flex: 1 },
-  button: { minHeight: 44, paddingHorizontal: 12, paddingVertical: 8 },
 });

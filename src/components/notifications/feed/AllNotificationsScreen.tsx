@@ -5,6 +5,7 @@ import { Button } from '@/components/ui/Button';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { Page } from '@/components/ui/screen/Page';
+import { canPull } from '@/components/ui/screen/RefreshButton';
 import { Told } from '@/components/ui/Told';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import type { Notification } from '@/domain/notifications/notification';
@@ -68,7 +69,8 @@ export function AllNotificationsScreen() {
           color: 'danger',
           onPress: actions.clearOld,
         },
-        {
+        // Browsers have one in every header.
+        canPull && {
           icon: 'refresh',
           label: 'Refresh notifications',
           onPress: actions.refresh,

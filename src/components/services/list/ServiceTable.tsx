@@ -4,6 +4,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
 import { customerNameOf } from '@/domain/shared/people';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 type ServiceRecord = Service | RenderedService;
 
@@ -49,6 +50,7 @@ export function ServiceTable<Row extends ServiceRecord>(props: ServiceTableProps
   }, [isCurrent, searchText, onSearched]);
   const { noun, icon, nothing } = KINDS[recordType];
   const isCatalogue = recordType === 'services';
+  const isWide = useWideWindow();
   const isNarrowed = searchText !== '' || !isCatalogue;
   return (
     <BillTable
@@ -64,7 +66,8 @@ export function ServiceTable<Row extends ServiceRecord>(props: ServiceTableProps
         />
       }
       mostActions={isCatalogue ? 4 : 3}
-      endSpace={isCatalogue ? 136 : 80}
+      // Room for the floating buttons.
+      endSpace={isWide ? 0 : isCatalogue ? 136 : 80}
       {...table}
     />
   );

@@ -1,11 +1,11 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import type { FloatingButton } from '@/components/ui/screen/FloatingButtons';
 import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePeriod } from '@/hooks/ui/usePeriod';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CatalogueTab } from './CatalogueTab';
 import { RenderedTab } from './RenderedTab';
 
@@ -30,20 +30,27 @@ export function ServicesScreen() {
   }, [activeTab]);
 
   const isCatalogue = recordType === 'services';
-  const render: FloatingButton = {
+  const isWide = useWideWindow();
+  const mayAdd = may(role, 'addFromServicesList');
+  const render = {
     label: 'Render Service',
     icon: 'clipboard-outline',
     color: isCatalogue ? 'success' : 'primary',
     onPress: () => router.push('/(modals)/render-service'),
-  };
-  const create = { label: 'New Service', onPress: () => router.push('/(modals)/new-service') };
+  } as const;
+  const create = {
+    label: 'New Service',
+    icon: 'add',
+    onPress: () => router.push('/(modals)/new-service'),
+  } as const;
   const search = { searchValue, onSearched: setSearchValue };
 
   return (
     <Page
       title={isCatalogue ? 'Services' : 'Rendered Services'}
       backTo="/(tabs)/home"
-      floating={may(role, 'addFromServicesList') && (isCatalogue ? [render, create] : [render])}
+      actions={isWide && mayAdd ? [{ ...render, isMain: true }, isCatalogue && create] : []}
+      floating={!isWide && mayAdd && (isCatalogue ? [render, create] : [render])}
     >
       <Tabs tabs={TABS} value={recordType} onChange={setRecordType}>
         {isCatalogue ? <CatalogueTab {...search} /> : <RenderedTab {...search} dates={period} />}

@@ -57,7 +57,7 @@ export function StockRecordsPage<Row extends { id: string; timeStamp: string }>(
     <Page
       title={title}
       backTo="/(screens)/inventory"
-      actions={[{ icon: 'add', label: createText, onPress: onCreate }]}
+      actions={[{ icon: 'add', label: createText, isMain: true, onPress: onCreate }]}
     >
       <PagedList
         list={list}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { typography } from '@/theme/typography';
 import { IconButton } from '../IconButton';
@@ -12,9 +12,10 @@ interface CustomHeaderProps {
   showBackButton?: boolean;
 }
 
-/** The header of a stand-alone screen. */
+/** The header of a stand-alone screen. Beside its buttons, the title has room for a word, or they move below it. */
 export function CustomHeader({ title, onBackPress, rightElement, showBackButton = true }: CustomHeaderProps) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
       {showBackButton && (
@@ -26,15 +27,23 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
           style={styles.back}
         />
       )}
-      <ScreenTitle title={title} numberOfLines={2} style={styles.title} />
+      <ScreenTitle
+        title={title}
+        numberOfLines={2}
+        style={[styles.title, { flexBasis: WORD_WIDTH * fontScale }]}
+      />
       {rightElement ?? <View style={styles.nothing} />}
     </View>
   );
 }
 
+/** Of one like "Accounts" or "Expenses", which have the most buttons. */
+const WORD_WIDTH = 84;
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: 16,
@@ -43,6 +52,6 @@ const styles = StyleSheet.create({
   },
   // The arrow's touch target is wider than the arrow, which is 16 points from the edge.
   back: { marginLeft: -10, marginRight: -2 },
-  title: { flex: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
+  title: { flexGrow: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
   nothing: { width: 40 },
 });

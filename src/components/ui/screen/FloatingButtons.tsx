@@ -9,18 +9,18 @@ import { Text } from '../Text';
 export interface FloatingButton {
   label: string;
   onPress: () => void;
-  icon?: IconName;
+  icon: IconName;
   color?: 'primary' | 'success';
 }
 
-/** A screen's main actions, above its lower right corner. Content below needs padding at its end. */
+/** The main actions of a phone's screen, above its lower right corner. Content below needs padding at its end. */
 export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[] }) {
   const { colors } = useTheme();
   const controls = useControlColors();
   const { bottom, right } = useSafeAreaInsets();
   return (
     <View style={[styles.corner, { bottom: 16 + bottom, right: 16 + right }]}>
-      {buttons.map(({ label, onPress, icon = 'add', color = 'primary' }) => (
+      {buttons.map(({ label, onPress, icon, color = 'primary' }) => (
         <Pressable
           key={label}
           role="button"
