@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { SheetButton } from '@/components/ui/sheets/SheetFooter';
+import { ToolButton } from '@/components/ui/ToolButton';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -35,10 +35,9 @@ export function CreditSheet(props: CreditSheetProps) {
       title={title}
       onClose={onClose}
       right={
-        <IconButton
+        <ToolButton
           icon="print-outline"
           label="Print"
-          color="primary"
           isBusy={printing.isBusy}
           onPress={() => printing.run(() => sendDocument(print, { isAlert: true, success: '' }))}
         />

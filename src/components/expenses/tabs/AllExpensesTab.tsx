@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
-import { IconButton } from '@/components/ui/IconButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
+import { ToolButton } from '@/components/ui/ToolButton';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -71,12 +71,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
             onClear={isSameRange(period.range, period.thisMonth) ? undefined : handleClearFilter}
           />
         </View>
-        <IconButton
-          icon="funnel-outline"
-          label="Filter"
-          color="primary"
-          onPress={() => setIsFiltering(true)}
-        />
+        <ToolButton icon="funnel-outline" label="Filter" onPress={() => setIsFiltering(true)} />
       </View>
     </>
   );
@@ -115,6 +110,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
 
 const styles = StyleSheet.create({
   // At the end of the chips, the button wouldn't be visible on phones.
-  filter: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // The tool itself, not its larger touch target, ends where the list does.
+  filter: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: -10 },
   note: { flex: 1 },
 });

@@ -58,7 +58,7 @@ function LocationActivities() {
         <FilterPicker
           title="Filter by Activity Type"
           icon="funnel-outline"
-          isBare
+          isBare={!isWide}
           options={TYPES}
           value={filters.activityType}
           onChange={setType}
