@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
+import { AddFirstButton } from '@/components/ui/list/AddFirstButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { useToolsPlace } from '@/components/ui/list/ListTools';
@@ -132,7 +133,7 @@ export function CustomersScreen() {
         empty={
           <EmptyList icon="people-outline" title="No Customers Found" text={emptyText}>
             {mayAdd && !isFiltered && !list.searchText && (
-              <Button title="Add Customer" icon="add" onPress={add} />
+              <AddFirstButton title="Add Customer" onPress={add} />
             )}
           </EmptyList>
         }
