@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { sumOf } from '../../src/utils/values/numbers';
-import { button, choice, figure, service, signIn, test, visit } from '../support/flows';
+import { button, choice, field, figure, service, signIn, test, visit } from '../support/flows';
 import { quietShop } from './office';
 
 const DASHBOARD = '/finance/finance-dashboard';
@@ -80,6 +80,32 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await expect(button(page, 'Try Again')).toBeVisible();
   await page.context().setOffline(false);
   await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount))).toBeVisible();
+});
+
+test("a period's figure leads to the records of that period", async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  const at = new Date(Date.now() - 40 * 86_400_000).toISOString();
+  const rent = { type: 'Rent', paymentType: 'bank withdrawal', amount: 10 } as const;
+  await service.recordExpenses(email, [{ ...rent, at }, rent]);
+  await service.renderService({ email });
+  for (const time of [at, undefined]) await service.recordSale({ email, at: time });
+
+  await visit(page, accountant, CASH_FLOW);
+  await choice(page, 'Custom').click();
+  await field(page, 'From Date:').fill(at.slice(0, 10));
+  await button(page, 'Apply').click();
+  await button(page, /Sales Revenue/).click();
+  await expect(page.getByText('Showing 2 of 2 sales')).toBeVisible();
+  await page.goBack();
+  await button(page, /Service Revenue/).click();
+  await expect(page.getByText('Showing 1 of 1 rendered services')).toBeVisible();
+
+  await page.goto(DASHBOARD);
+  await button(page, 'Period: This Month').click();
+  await choice(page, 'All Time').click();
+  await button(page, /^\$20\.00 Total Expenses/).click();
+  await expect(button(page, 'Period: All time')).toBeVisible();
+  await expect(figure(page, 'Total Expenses', '$20.00')).toBeVisible();
 });
 
 test('in a browser, which has no pull-to-refresh, a button reloads the figures', async ({ page }) => {

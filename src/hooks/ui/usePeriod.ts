@@ -11,16 +11,19 @@ export function useCurrentPeriod(rangeOf: (now: Date) => DateRange = getCurrentM
 /**
  * The period of a screen with its own state. Until the user chooses one, it follows the date: otherwise
  * records from after midnight would be missing. Lists use `useCurrentPeriod` in their filters instead.
+ *
+ * @param linked the period chosen before the screen opened
  */
-export function usePeriod(rangeOf?: (now: Date) => DateRange) {
+export function usePeriod(rangeOf?: (now: Date) => DateRange, linked?: DateRange) {
   const current = useCurrentPeriod(rangeOf);
-  const [chosen, choose] = useState<DateRange | null>(null);
+  const orNull = (next: DateRange) => (isSameRange(next, current) ? null : next);
+  const [chosen, choose] = useState(() => (linked ? orNull(linked) : null));
   return {
     period: chosen ?? current,
     /** Selecting it returns to the period that follows the date. */
     current,
     isCustom: chosen !== null,
-    setPeriod: (next: DateRange) => choose(isSameRange(next, current) ? null : next),
+    setPeriod: (next: DateRange) => choose(orNull(next)),
   };
 }
 

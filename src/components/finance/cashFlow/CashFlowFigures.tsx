@@ -28,6 +28,9 @@ export function CashFlowFigures({
   const { colors } = useTheme();
   const { primary } = useControlColors();
   const { formatCurrency } = useCurrency();
+  const { dateRange } = summary;
+  // So that the list has the records behind the figure. Not every service names the days.
+  const days = dateRange.startDate && dateRange.endDate ? dateRange : undefined;
   const opensAssets = mayOpen(useSignedIn(), ASSETS);
   const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
 
@@ -55,7 +58,7 @@ export function CashFlowFigures({
           icon="cart-outline"
           color={METRICS.sales.color}
           corner={chevron}
-          onPress={() => router.push('/(screens)/sales')}
+          onPress={() => router.push({ pathname: '/(screens)/sales', params: days })}
         />
         <FigureCard
           title="Service Revenue"
@@ -64,7 +67,9 @@ export function CashFlowFigures({
           icon="construct-outline"
           color={METRICS.services.color}
           corner={chevron}
-          onPress={() => router.push('/(screens)/services')}
+          onPress={() =>
+            router.push({ pathname: '/(screens)/services', params: { activeTab: 'rendered', ...days } })
+          }
         />
         <FigureCard
           title="Asset Value"

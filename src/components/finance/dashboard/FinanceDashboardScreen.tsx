@@ -91,7 +91,7 @@ export function FinanceDashboardScreen() {
                 : `${periodLabel(period)}, Total Expenses: ${formatCurrency(spent)}`
             }
           />
-          <StatCards figures={figures} periodLabel={periodLabel(period)} />
+          <StatCards figures={figures} days={days} periodLabel={periodLabel(period)} />
           <WebReportLine onPress={() => router.push(MODULES.reports.route)} />
           <FinanceSections figures={figures} />
           <SectionHeading title="Finance Modules" gap={12} />

@@ -10,10 +10,18 @@ import { mayOpen } from '@/domain/session/routes';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { DateRange } from '@/utils/values/periods';
 import { counted, unbroken } from '@/utils/values/texts';
 import { COLORS, MODULES } from './modules';
 
-export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; periodLabel: string }) {
+interface StatCardsProps {
+  figures: FinanceFigures;
+  /** The period of the expenses. */
+  days: DateRange;
+  periodLabel: string;
+}
+
+export function StatCards({ figures, days, periodLabel }: StatCardsProps) {
   const router = useRouter();
   const viewer = useSignedIn();
   const { formatCurrency } = useCurrency();
@@ -26,12 +34,15 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
     figure: number | undefined,
     module: keyof typeof MODULES,
     write: (figure: number) => string = formatCurrency,
+    params?: DateRange,
   ) {
     const missing = figures.isLoading ? undefined : '—';
     const { route } = MODULES[module];
     return {
       value: figure === undefined ? missing : write(figure),
-      onPress: mayOpen(viewer, route) ? () => router.push(route) : undefined,
+      onPress: mayOpen(viewer, route)
+        ? () => router.push({ pathname: route, params: { ...params } })
+        : undefined,
     };
   }
 
@@ -97,7 +108,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
           color={COLORS.red}
           valueColor={moneyColor(figures.periodExpenses ?? 0, COLORS.red)}
           isHighlighted
-          {...stat(figures.periodExpenses, 'expenses')}
+          {...stat(figures.periodExpenses, 'expenses', formatCurrency, days)}
         >
           <Badge label={unbroken(periodLabel).toUpperCase()} color={COLORS.red} />
         </FigureCard>

@@ -12,6 +12,7 @@ import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useLinkedPeriod } from '@/hooks/ui/useLinkedPeriod';
 import { usePeriod } from '@/hooks/ui/usePeriod';
 import { confirm } from '@/stores/core/overlays';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
@@ -47,7 +48,7 @@ export const SalesReturnsScreen = () => <Records recordType="returns" />;
 function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   const kind = KINDS[recordType];
   const { role } = useSignedIn();
-  const { period, current, setPeriod, isCustom } = usePeriod();
+  const { period, current, setPeriod, isCustom } = usePeriod(undefined, useLinkedPeriod());
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
   const [dialog, setDialog] = useState<'form' | 'period' | null>(null);
   const list = useSalesList(kind.list, { filters: { ...period, sortBy: 'createdAt', sortOrder: 'desc' } });

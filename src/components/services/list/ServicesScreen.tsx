@@ -4,6 +4,7 @@ import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useLinkedPeriod } from '@/hooks/ui/useLinkedPeriod';
 import { usePeriod } from '@/hooks/ui/usePeriod';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CatalogueTab } from './CatalogueTab';
@@ -24,7 +25,7 @@ export function ServicesScreen() {
   );
   // Both are kept when the tab changes.
   const [searchValue, setSearchValue] = useState('');
-  const period = usePeriod();
+  const period = usePeriod(undefined, useLinkedPeriod());
   useEffect(() => {
     if (activeTab === 'rendered') setRecordType('rendered');
   }, [activeTab]);
