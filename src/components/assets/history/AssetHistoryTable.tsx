@@ -129,7 +129,7 @@ export function AssetHistoryTable({ list, head, title, assetName = '', assets }:
           initial: list.initialFilters,
           onApply: (filters) => ask(filters, 'Filters applied', 'success'),
           onReset: () => ask(list.initialFilters, 'Filters reset'),
-          controls: (_, choice) => (
+          controls: (choice) => (
             <>
               {assets && (
                 <RecordFilter

@@ -118,7 +118,7 @@ export function LiabilityHistoryTable({
           initial: list.initialFilters,
           onApply: onFilter,
           onReset: () => onFilter(list.initialFilters),
-          controls: (_, choice) => (
+          controls: (choice) => (
             <>
               {liabilities && (
                 <RecordFilter

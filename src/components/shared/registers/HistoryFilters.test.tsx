@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
-import { TextField } from '@/components/ui/fields/TextField';
 import { renderPiece } from '@/testing/renderPiece';
 import { HistoryFilters } from './HistoryFilters';
 
@@ -15,7 +14,7 @@ const onApply = jest.fn();
 
 function Host() {
   const [isOpen, setIsOpen] = useState(true);
-  const [filters, setFilters] = useState<typeof MARCH & { kind?: string; id?: string }>(MARCH);
+  const [filters, setFilters] = useState<typeof MARCH & { kind?: string }>(MARCH);
   onApply.mockImplementation(setFilters);
   return (
     <>
@@ -26,12 +25,7 @@ function Host() {
         initial={MARCH}
         onApply={onApply}
         onReset={() => setFilters(MARCH)}
-        controls={(text, choice) => (
-          <>
-            <TextField label="ID" {...text('id')} />
-            <ChoiceChips label="Kind" options={KINDS} {...choice('kind')} />
-          </>
-        )}
+        controls={(choice) => <ChoiceChips label="Kind" options={KINDS} {...choice('kind')} />}
         isOpen={isOpen}
       />
     </>
@@ -47,19 +41,13 @@ test('a half-typed date holds nothing back, and takes effect once it is whole, a
   jest.useFakeTimers();
   fireEvent.changeText(screen.getByLabelText('From'), '2026-03-');
   fireEvent.press(screen.getByRole('radio', { name: 'Payment' }));
-  expect(onApply.mock.lastCall).toEqual([{ ...MARCH, kind: 'payment' }]);
-  fireEvent.changeText(screen.getByLabelText('ID'), 'van');
   await pause();
-  expect(onApply.mock.lastCall).toEqual([{ ...MARCH, kind: 'payment', id: 'van' }]);
-  await pause();
-  expect(onApply).toHaveBeenCalledTimes(2);
+  expect(onApply.mock.calls).toEqual([[{ ...MARCH, kind: 'payment' }]]);
   expect(screen.getByText('Enter a valid date as YYYY-MM-DD')).toBeTruthy();
 
   fireEvent.changeText(screen.getByLabelText('From'), '2026-03-05');
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(screen.queryByLabelText('From')).toBeNull();
   await pause();
-  expect(onApply.mock.lastCall).toEqual([
-    { kind: 'payment', id: 'van', startDate: '2026-03-05', endDate: MARCH.endDate },
-  ]);
+  expect(onApply.mock.lastCall).toEqual([{ ...MARCH, kind: 'payment', startDate: '2026-03-05' }]);
 });

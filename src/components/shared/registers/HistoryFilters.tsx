@@ -9,8 +9,8 @@ import { Text } from '@/components/ui/Text';
 import { type DateRange, periodErrors } from '@/utils/values/periods';
 import { sameData } from '@/utils/values/records';
 
-/** The props for a control of one filter. Empty means all. */
-type FilterField<Filters> = (name: keyof Filters) => {
+/** The props for the choice of one filter. Empty means all. */
+type FilterChoice<Filters> = (name: keyof Filters) => {
   value: string;
   onChange: (value: string) => void;
 };
@@ -22,9 +22,9 @@ interface HistoryFiltersProps<Filters> {
   initial: NoInfer<Filters>;
   onApply: (filters: Filters) => void;
   onReset: () => void;
-  /** Shown above the dates. Texts are debounced, choices apply at once. */
-  controls?: (text: FilterField<Filters>, choice: FilterField<Filters>) => ReactNode;
-  /** While closed, it still applies pending text. */
+  /** Shown above the dates. */
+  controls?: (choice: FilterChoice<Filters>) => ReactNode;
+  /** While closed, it still applies a pending date. */
   isOpen: boolean;
 }
 
@@ -33,21 +33,17 @@ const PAUSE = 500;
 /** The filters of a history. A date applies once it is complete, and doesn't delay the others. */
 export function HistoryFilters<Filters extends Partial<DateRange>>(props: HistoryFiltersProps<Filters>) {
   const { title, filters, initial, onApply, onReset, controls, isOpen } = props;
-  /** Input that isn't applied yet. */
-  const [typed, setTyped] = useState<Partial<Filters>>({});
+  /** Dates that aren't applied yet. */
+  const [typed, setTyped] = useState<Partial<DateRange>>({});
   const [isResting, setIsResting] = useState(true);
-  const shown = { ...filters, ...typed };
-  const errors = periodErrors({ startDate: shown.startDate ?? '', endDate: shown.endDate ?? '' }, true);
+  const shown = { startDate: filters.startDate ?? '', endDate: filters.endDate ?? '', ...typed };
+  const errors = periodErrors(shown, true);
 
   const apply = useEffectEvent(() => {
     setIsResting(true);
-    const hasWrongDate = Boolean(errors.startDate || errors.endDate);
-    const waits = ([name]: [string, unknown]) => hasWrongDate && ['startDate', 'endDate'].includes(name);
-    const entries = Object.entries(typed);
-    const ready = entries.filter((entry) => !waits(entry));
-    if (ready.length === 0) return;
-    setTyped(Object.fromEntries(entries.filter(waits)) as Partial<Filters>);
-    onApply({ ...filters, ...Object.fromEntries(ready) });
+    if (errors.startDate || errors.endDate) return;
+    setTyped({});
+    onApply({ ...filters, ...typed });
   });
   useEffect(() => {
     if (Object.keys(typed).length === 0) return;
@@ -55,14 +51,14 @@ export function HistoryFilters<Filters extends Partial<DateRange>>(props: Histor
     return () => clearTimeout(timer);
   }, [typed]);
 
-  const text: FilterField<Filters> = (name) => ({
-    value: String(shown[name] ?? ''),
-    onChange(value) {
+  const date = (name: keyof DateRange) => ({
+    value: shown[name],
+    onChange(value: string) {
       setTyped({ ...typed, [name]: value });
       setIsResting(false);
     },
   });
-  const choice: FilterField<Filters> = (name) => ({
+  const choice: FilterChoice<Filters> = (name) => ({
     value: String(filters[name] ?? ''),
     onChange: (value) => onApply({ ...filters, [name]: value }),
   });
@@ -89,11 +85,11 @@ export function HistoryFilters<Filters extends Partial<DateRange>>(props: Histor
           onPress={reset}
         />
       </View>
-      {controls?.(text, choice)}
+      {controls?.(choice)}
       <Text preset="bodySmall">Date Range</Text>
       <FieldRow fieldWidth={180}>
-        <DateField label="From" {...text('startDate')} error={isResting ? errors.startDate : undefined} />
-        <DateField label="To" {...text('endDate')} error={isResting ? errors.endDate : undefined} />
+        <DateField label="From" {...date('startDate')} error={isResting ? errors.startDate : undefined} />
+        <DateField label="To" {...date('endDate')} error={isResting ? errors.endDate : undefined} />
       </FieldRow>
       {!isResting && <ChoicesLoading text="Applying filters..." />}
     </Card>
