@@ -60,7 +60,7 @@ export function TransactionCard({ transaction }: { transaction: AccountTransacti
 
 export function transactionColumns(formatCurrency: Money): Column<AccountTransaction>[] {
   return [
-    { ...NUMBER_COLUMN, width: 44 },
+    { ...NUMBER_COLUMN, width: 48 },
     { title: 'Date', width: 92, cell: ({ timeStamp }) => formatDate(timeStamp) },
     { title: 'Time', width: 84, cell: ({ timeStamp }) => formatTime(timeStamp) },
     {
