@@ -80,7 +80,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
           amountOf={(newest) => newest.current_value}
           name={asset.name || 'Unnamed Asset'}
           warning={
-            asset.asset_type === 'investment'
+            asset.asset_type === 'investment' && asset.current_value > 0
               ? 'Its value goes to no account. To move it to one, withdraw it first.'
               : undefined
           }

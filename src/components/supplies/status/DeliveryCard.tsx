@@ -130,6 +130,7 @@ function AllocationRow({
   readOnly,
   allocation,
 }: LineProps & { allocation: FacilityAllocation }) {
+  const isWide = useWideWindow();
   const { facilityId, facilityName, quantity } = allocation;
   const subject = `${line.product.name} for ${facilityName}`;
   const step = (units: number) => onChange(stepAllocation(line, facilityId, units));
@@ -149,7 +150,7 @@ function AllocationRow({
         disabled={readOnly || quantity <= 0}
         onPress={decrease}
       />
-      <Text preset="bodySmall" style={styles.amount}>
+      <Text preset="bodySmall" style={[styles.amount, isWide && styles.wideAmount]}>
         {textOf(line, quantity)}
       </Text>
       <IconButton
@@ -206,7 +207,9 @@ const styles = StyleSheet.create({
   dashed: { borderStyle: 'dashed' },
   allocation: { flexDirection: 'row', alignItems: 'center', marginRight: -12 },
   facility: { flex: 1 },
+  // The same for all amounts, so that the buttons beside it stay in place.
   amount: { width: 88, fontWeight: '600', textAlign: 'center' },
+  wideAmount: { width: 200 },
   panel: { flex: 1, gap: 12 },
   add: { alignSelf: 'flex-end', minWidth: 120 },
 });
