@@ -249,7 +249,7 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
   const lines = await downloadedLines(page, button(page, 'Export'));
   expect(lines.filter((line) => line.includes(soda.name))).toHaveLength(12);
   await page.getByText(soda.name).first().click();
-  await press(page, 'Print transfer');
+  await press(detailsOf(page), 'Print');
   await expect.poll(() => prints[0]).toContain('€1.50');
   await press(detailsOf(page), 'Close');
 

@@ -58,12 +58,12 @@ for (const where of ['main', 'branch'] as const) {
       `${transfer.toFacilityName}From: ${transfer.fromFacilityName}`,
     );
 
-    const [, ...lines] = await downloadedLines(page, button(page, 'Export history'));
+    const [, ...lines] = await downloadedLines(page, button(history, 'Export'));
     const openings = lines.map((line) => line.split(',').at(-5));
     const closings = lines.map((line) => line.split(',').at(-2));
     expect(closings).toEqual(['4 cartons and 3 pieces', ...openings.slice(0, -1)]);
     expect(openings.at(-1)).toBe('0 pieces');
-    await press(history, 'Print history');
+    await press(history, 'Print');
     await expect.poll(() => prints[0]).toContain('Total Transactions: 6');
     expect(prints[0]).toContain('4 cartons and 3 pieces');
 
@@ -142,12 +142,12 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
     await page.mouse.wheel(0, 800);
     await expect(first).toBeAttached({ timeout: 500 });
   }).toPass();
-  const lines = await downloadedLines(page, button(page, 'Export history'));
+  const history = dialog(page, 'Quinoa');
+  const lines = await downloadedLines(page, button(history, 'Export'));
   expect(lines.filter((line) => line.includes(',sale,'))).toHaveLength(22);
 
   // Now the list goes on by itself up to its end.
   await page.setViewportSize({ width: 1280, height: 2400 });
-  const history = dialog(page, 'Quinoa');
   await press(history, 'Last page');
   await expect(sales).toHaveCount(2);
   await press(history, 'Previous page');

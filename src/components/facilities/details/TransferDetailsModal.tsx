@@ -101,13 +101,13 @@ export function TransferDetailsModal({
         <>
           <ToolButton
             icon="print-outline"
-            label="Print transfer"
+            label="Print"
             onPress={documents.handlePrint}
             isBusy={documents.isPrinting}
           />
           <ToolButton
             icon="download-outline"
-            label="Export transfer"
+            label="Export"
             onPress={documents.showExportOptions}
             isBusy={documents.isExporting}
           />

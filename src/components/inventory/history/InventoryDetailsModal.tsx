@@ -101,8 +101,8 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
       maxWidth={1280}
       right={
         <>
-          <ToolButton icon="print-outline" label="Print history" {...print} />
-          <ToolButton icon="download-outline" label="Export history" {...download} />
+          <ToolButton icon="print-outline" label="Print" {...print} />
+          <ToolButton icon="download-outline" label="Export" {...download} />
         </>
       }
     >

@@ -4,7 +4,7 @@ import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 import type { figureText } from '@/utils/values/texts';
 import type { Column, Sort } from './columns';
-import type { ListToolsProps } from './ListTools';
+import type { ListHeadTools } from './ListHead';
 import type { PageBarOptions } from './pages/PageBar';
 import type { RowAction } from './RowActions';
 import type { ListSelection } from './rows/useTicks';
@@ -45,7 +45,7 @@ export interface PagedListProps<Row extends { id: Identifier }> {
   /** The sums above the rows, announced with the number of rows after a new search or period. */
   figures?: readonly Parameters<typeof figureText>[0][];
   /** Shown to the right of the summary. Lists with a period have them in their toolbar. */
-  tools?: ListToolsProps;
+  tools?: ListHeadTools;
   /** Shown if there are no rows. */
   empty: ReactNode;
   /** Override the texts based on the noun. */
