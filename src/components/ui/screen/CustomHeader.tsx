@@ -12,10 +12,11 @@ interface CustomHeaderProps {
   showBackButton?: boolean;
 }
 
-/** The header of a stand-alone screen. Beside its buttons, the title has room for a word, or they move below it. */
+/** The header of a stand-alone screen. Its buttons move below the title if they would break a word of it. */
 export function CustomHeader({ title, onBackPress, rightElement, showBackButton = true }: CustomHeaderProps) {
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();
+  const longestWord = Math.max(...title.split(' ').map(({ length }) => length));
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
       {showBackButton && (
@@ -30,15 +31,14 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
       <ScreenTitle
         title={title}
         numberOfLines={2}
-        style={[styles.title, { flexBasis: WORD_WIDTH * fontScale }]}
+        style={[styles.title, { flexBasis: longestWord * LETTER_WIDTH * fontScale }]}
       />
       {rightElement ?? <View style={styles.nothing} />}
     </View>
   );
 }
 
-/** Of one like "Accounts" or "Expenses", which have the most buttons. */
-const WORD_WIDTH = 84;
+const LETTER_WIDTH = 10.5;
 
 const styles = StyleSheet.create({
   row: {

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
-import { type ScrollView, StyleSheet } from 'react-native';
+import { type ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { FormMessages } from '../fields/FormMessages';
 import { Sheet } from './Sheet';
@@ -31,6 +31,7 @@ interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
 /** A form in a sheet. It can't be closed while saving or by a tap beside it, and stays open on errors. */
 export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, isTall, onClose, children } = props;
+  const { fontScale } = useWindowDimensions();
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => form.leave(onClose);
   const scrollRef = useRef<ScrollView>(null);
@@ -60,6 +61,7 @@ export function FormSheet(props: FormSheetProps) {
             onPress={form.submit}
             isBusy={form.isBusy}
             disabled={Boolean(isIncomplete)}
+            style={[styles.submit, { flexBasis: 120 * fontScale }]}
           />
         </SheetFooter>
       }
@@ -73,5 +75,7 @@ export function FormSheet(props: FormSheetProps) {
 
 const styles = StyleSheet.create({
   fields: { gap: 16 },
-  cancel: { paddingHorizontal: 16 },
+  // They share a line in which the main one is larger, or have one each with large fonts.
+  cancel: { flexGrow: 1, paddingHorizontal: 16 },
+  submit: { flexGrow: 100, maxWidth: '100%', paddingHorizontal: 8 },
 });

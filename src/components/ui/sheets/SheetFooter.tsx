@@ -53,8 +53,8 @@ const styles = StyleSheet.create({
   above: { textAlign: 'center' },
   // It wraps beside the buttons, and only moves above them if there is no room at all.
   beside: { flexGrow: 1, flexBasis: 120, maxWidth: '100%' },
-  buttons: { flexDirection: 'row', gap: 12 },
-  atEnd: { flexWrap: 'wrap', justifyContent: 'flex-end', maxWidth: '100%' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  atEnd: { justifyContent: 'flex-end', maxWidth: '100%' },
   shared: { flex: 1, paddingHorizontal: 8 },
   wide: { flexShrink: 1, minWidth: 120 },
 });
