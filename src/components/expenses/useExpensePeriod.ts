@@ -21,7 +21,7 @@ export const PERIOD_PRESETS = [
 
 type Preset = (typeof PERIOD_PRESETS)[number]['key'];
 
-/** Typed dates only select these two presets, even if they match others. */
+/** Typed or linked dates only select these two presets, even if they match others. */
 function presetOf(range: DateRange, thisMonth: DateRange): Preset | 'custom' {
   if (isSameRange(range, ALL_TIME)) return 'all';
   return isSameRange(range, thisMonth) ? 'currentMonth' : 'custom';

@@ -12,6 +12,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { readWrittenDay } from '@/utils/values/dates';
 import { unbroken } from '@/utils/values/texts';
 import { METRICS } from './metrics';
 
@@ -29,8 +30,9 @@ export function CashFlowFigures({
   const { primary } = useControlColors();
   const { formatCurrency } = useCurrency();
   const { dateRange } = summary;
-  // So that the list has the records behind the figure. Not every service names the days.
-  const days = dateRange.startDate && dateRange.endDate ? dateRange : undefined;
+  // So that the list has the records behind the figure. Services may leave the days out, or add a time.
+  const [startDate, endDate] = [dateRange.startDate, dateRange.endDate].map(readWrittenDay);
+  const days = startDate && endDate ? { startDate, endDate } : undefined;
   const opensAssets = mayOpen(useSignedIn(), ASSETS);
   const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
 
