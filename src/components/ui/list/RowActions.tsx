@@ -7,10 +7,8 @@ import { IconButton } from '../IconButton';
 import type { Action } from '../sheets/ActionBar';
 import { Text } from '../Text';
 
-export interface RowAction extends Action {
-  /** Set by the screen: rows are reused while scrolling, and have no state. */
-  isBusy?: boolean;
-}
+/** The screen sets its `isBusy`: rows are reused while scrolling, and have no state. */
+export type RowAction = Action;
 
 interface RowActionsProps {
   /** The record's name, for the buttons' accessible names. */
