@@ -19,25 +19,24 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
   const longestWord = Math.max(...title.split(' ').map(({ length }) => length));
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
-      {showBackButton && (
-        <IconButton
-          icon="arrow-back"
-          label="Go back"
-          color="primary"
-          onPress={onBackPress}
-          style={styles.back}
-        />
-      )}
-      <ScreenTitle
-        title={title}
-        numberOfLines={2}
-        style={[styles.title, { flexBasis: longestWord * LETTER_WIDTH * fontScale }]}
-      />
+      <View style={[styles.start, { flexBasis: ARROW_WIDTH + longestWord * LETTER_WIDTH * fontScale }]}>
+        {showBackButton && (
+          <IconButton
+            icon="arrow-back"
+            label="Go back"
+            color="primary"
+            onPress={onBackPress}
+            style={styles.back}
+          />
+        )}
+        <ScreenTitle title={title} numberOfLines={2} style={styles.title} />
+      </View>
       {rightElement ?? <View style={styles.nothing} />}
     </View>
   );
 }
 
+const ARROW_WIDTH = 32;
 const LETTER_WIDTH = 10.5;
 
 const styles = StyleSheet.create({
@@ -50,8 +49,9 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderBottomWidth: 1,
   },
+  start: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, maxWidth: '100%' },
   // The arrow's touch target is wider than the arrow, which is 16 points from the edge.
   back: { marginLeft: -10, marginRight: -2 },
-  title: { flexGrow: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
+  title: { flex: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
   nothing: { width: 40 },
 });
