@@ -12,8 +12,7 @@ const PATIENCE = 150;
  */
 export function useKeptFocus() {
   useEffect(() => {
-    /** By layer: the element that had the focus last, its ancestors, and whether no other was like it. */
-    const places = new WeakMap<Element, { parts: Element[]; isUnique: boolean }>();
+    const places: Places = new WeakMap();
     const follow = ({ target }: FocusEvent) => {
       if (!(target instanceof HTMLElement)) return;
       const layer = target.closest(LAYERS) ?? document.body;
@@ -30,25 +29,35 @@ export function useKeptFocus() {
       const leave = ({ relatedTarget }: FocusEvent) => {
         size.disconnect();
         places.set(layer, place);
-        if (relatedTarget) return;
-        setTimeout(() => {
-          const top = [...document.querySelectorAll(LAYERS)].at(-1) ?? document.body;
-          const { parts: [former = top, ...around] = [], isUnique } = places.get(top) ?? {};
-          const isTaken = !layer.isConnected && !isInSight(former) && hasTakenFocus(top);
-          // A press beside a field is meant to blur it.
-          if (isInSight(target) || !(isTaken || document.activeElement === document.body)) return;
-          const part = around.find((element) => top.contains(element) && isInSight(element)) ?? top;
-          // Other screens may have buttons with the same names, and so may a deleted record's namesake.
-          const [same] = isUnique && pathname === location.pathname ? alike(part, former) : [];
-          if (same) same.focus({ preventScroll: true });
-          else readFrom(seen(part, 'h1, h2, [role=heading]')[0] ?? part);
-        }, PATIENCE);
+        if (!relatedTarget) setTimeout(() => focusNearby(places, { target, layer, pathname }), PATIENCE);
       };
       target.addEventListener('blur', leave, { once: true });
     };
     document.addEventListener('focusin', follow);
     return () => document.removeEventListener('focusin', follow);
   }, []);
+}
+
+/** By layer: the element that had the focus last, its ancestors, and whether no other was like it. */
+type Places = WeakMap<Element, { parts: Element[]; isUnique: boolean }>;
+
+interface LostFocus {
+  target: Element;
+  layer: Element;
+  pathname: string;
+}
+
+function focusNearby(places: Places, { target, layer, pathname }: LostFocus) {
+  const top = [...document.querySelectorAll(LAYERS)].at(-1) ?? document.body;
+  const { parts: [former = top, ...around] = [], isUnique } = places.get(top) ?? {};
+  const isTaken = !layer.isConnected && !isInSight(former) && hasTakenFocus(top);
+  // A press beside a field is meant to blur it.
+  if (isInSight(target) || !(isTaken || document.activeElement === document.body)) return;
+  const part = around.find((element) => top.contains(element) && isInSight(element)) ?? top;
+  // Other screens may have buttons with the same names, and so may a deleted record's namesake.
+  const [same] = isUnique && pathname === location.pathname ? alike(part, former) : [];
+  if (same) same.focus({ preventScroll: true });
+  else readFrom(seen(part, 'h1, h2, [role=heading]')[0] ?? part);
 }
 
 const LAYERS = '[aria-modal]';
