@@ -50,7 +50,6 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
               isRoomy={isRoomy}
               isHighlighted={line.product.id === highlightedId}
               onTouch={setHighlightedId}
-              change={change}
               changeBasket={changeBasket}
             />
           </View>
