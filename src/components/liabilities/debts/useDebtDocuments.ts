@@ -12,9 +12,7 @@ const PAUSE = 500;
 const supplierInfoOf = (debt: Supply) => ({
   supplierName: supplierOf(debt),
   invoiceNumber: debt.id.slice(-10),
-  poNumber: debt.orderList[0]?.product.id,
   paymentTerms: debt.paymentType,
-  creditLimit: debt.totalAmount,
 });
 
 /** Prints a page for each supplier debt, and exports them in one file. */
