@@ -1,7 +1,7 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
+import { Button } from '@/components/ui/Button';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
-import { AddFirstButton } from '@/components/ui/list/AddFirstButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { PartialNote } from '@/components/ui/list/PartialNote';
@@ -34,7 +34,9 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
     const { none, word } = ACCOUNT_TEXTS[ownKind];
     return (
       <EmptyList icon={ACCOUNT_ICONS[ownKind]} title={none}>
-        <AddFirstButton
+        <Button
+          kind="outline"
+          icon="add"
           title={`Add ${word} Account`}
           onPress={() => open({ sheet: 'form', kind: ownKind })}
         />

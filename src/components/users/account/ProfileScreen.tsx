@@ -60,7 +60,7 @@ export function ProfileScreen() {
       actions={[
         !isEditing && {
           icon: 'create-outline',
-          label: 'Edit profile',
+          label: 'Edit Profile',
           onPress: () => setIsEditing(true),
         },
       ]}
