@@ -8,8 +8,8 @@ import {
   recordMoment,
   taxLabel,
 } from '@/domain/customers/customerHistory';
-import type { Sale, SaleItem } from '@/domain/sales/sale';
-import { lineTotalOf } from '@/domain/sales/saleFigures';
+import type { Sale } from '@/domain/sales/sale';
+import { type ShownItem, shownGoods } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
@@ -73,20 +73,15 @@ export function recordRows(record: CustomerHistoryRecord, money: Money): CsvRow[
     unlessZero('Total Wholesale', record.totalWholesaleAmount),
     ...block(
       'ITEMS SOLD',
-      record.salesList.flatMap((line, index) => itemLines(line, index + 1, money)),
+      shownGoods(record).lines.flatMap((line, index) => itemLines(line, index + 1, money)),
     ),
     ...block('SPLIT PAYMENTS', parts),
   ]);
 }
 
-function itemLines(line: SaleItem, number: number, money: Money): Line[] {
+function itemLines(line: ShownItem, number: number, money: Money): Line[] {
   const { name, quantity, sellingPrice, costPrice, wholesalePrice, barcode, batchNumber } = line.product;
-  const sold = [
-    name,
-    `Qty: ${quantity}`,
-    `Unit: ${money(sellingPrice)}`,
-    `Total: ${money(lineTotalOf(line))}`,
-  ];
+  const sold = [name, `Qty: ${quantity}`, `Unit: ${money(sellingPrice)}`, `Total: ${money(line.lineTotal)}`];
   const facts = [
     `Barcode: ${barcode || 'N/A'}`,
     `Batch: ${batchNumber || 'N/A'}`,
@@ -148,12 +143,12 @@ export function saleRows(sale: Sale, customer: Customer, money: Money): CsvRow[]
     ]),
     ...block('ITEMS SOLD', [
       ['#', 'Product', 'Quantity', 'Unit Price', 'Total'],
-      ...sale.salesList.map((line, index) => [
+      ...shownGoods(sale).lines.map((line, index) => [
         index + 1,
         line.product.name,
         line.product.quantity,
         money(line.product.sellingPrice),
-        money(lineTotalOf(line)),
+        money(line.lineTotal),
       ]),
     ]),
   ]);

@@ -1,6 +1,6 @@
 import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import type { Sale } from '@/domain/sales/sale';
-import { lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
+import { quantityOf, shownGoods } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import type { CsvOptions } from '@/utils/documents/printExport';
@@ -43,15 +43,15 @@ function listRow(kind: Kind, record: Sale, money: Money) {
 function sheetsOf(kind: Kind, record: Sale, money: Money) {
   const isSale = kind === 'sale';
   const { ids, date, customer, staff, total, charges, payment } = cellsOf(kind, record, money);
-  const subtotal = record.totalAmount + record.discount - (record.is_tax_enabled ? record.salesTaxAmount : 0);
+  const { lines, subtotal } = shownGoods(record);
   const amounts = { Subtotal: money(subtotal), ...charges, ...total };
   const notes = { ...(isSale && { Description: record.description }), Comment: record.comment };
-  const products = record.salesList.map((line, index) => ({
+  const products = lines.map((line, index) => ({
     '#': index + 1,
     'Product Name': line.product.name || 'Unknown',
     Quantity: quantityOf(line),
     'Unit Price': money(line.product.sellingPrice),
-    Total: money(lineTotalOf(line)),
+    Total: money(line.lineTotal),
     ...(isSale && { Facility: line.facilityName || line.facilityId }),
   }));
   return [

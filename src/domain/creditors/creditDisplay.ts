@@ -1,4 +1,5 @@
 import { readSplitPayment } from '@/domain/sales/sale';
+import { shownLines } from '@/domain/shared/shownLines';
 import { toCents } from '@/utils/values/money';
 import { formatNumber, safeNumber } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
@@ -64,27 +65,32 @@ function readEntry(entry: Record<string, unknown>) {
   };
 }
 
-const withTotal = (line: Omit<CreditItemLine, 'lineTotal'>) => ({
-  ...line,
-  lineTotal: line.quantity * line.unitPrice,
-});
+type PricedLine = Omit<CreditItemLine, 'lineTotal'>;
 
-function itemLine(entry: Record<string, unknown>, isManual: boolean): CreditItemLine {
+const withTotals = (record: CreditRecord, lines: PricedLine[]): CreditItemLine[] =>
+  shownLines(lines, ({ quantity, unitPrice }) => quantity * unitPrice, {
+    ...record,
+    total: record.totalAmount,
+  }).lines;
+
+function itemLine(entry: Record<string, unknown>, isManual: boolean): PricedLine {
   const line = readEntry(entry);
-  return withTotal({
+  return {
     ...line,
     name: readText(entry.description) || line.name || 'Unknown item',
     quantity: isManual ? 1 : line.quantity || 1,
     unitPrice: isManual ? safeNumber(entry.amount) : line.unitPrice,
     facilityName: line.facilityName || readText(entry.facilityId),
-  });
+  };
 }
 
 /** The lines for the view of a customer's debts. A missing quantity is 0 there, not 1. */
 export function plainItemLines(record: CreditRecord): CreditItemLine[] {
-  return parseItems(record.items)
-    .map(readEntry)
-    .map((line) => withTotal({ ...line, name: line.name || 'Unnamed item' }));
+  const lines = parseItems(record.items).map(readEntry);
+  return withTotals(
+    record,
+    lines.map((line) => ({ ...line, name: line.name || 'Unnamed item' })),
+  );
 }
 
 /**
@@ -117,7 +123,10 @@ export function normalizeCreditor(record: CreditRecord) {
     isManual,
     isSales: record.source.includes('sales'),
     isServices: record.source.includes('services'),
-    items: parseItems(record.items).map((entry) => itemLine(entry, isManual)),
+    items: withTotals(
+      record,
+      parseItems(record.items).map((entry) => itemLine(entry, isManual)),
+    ),
     splits: parseSplitPayments(record.splitPayments),
     paidAmount: paidOf(record),
     hasTax: record.tax > 0,

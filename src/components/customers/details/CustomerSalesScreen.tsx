@@ -9,7 +9,7 @@ import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
 import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
-import { lineTotalOf } from '@/domain/sales/saleFigures';
+import { shownGoods } from '@/domain/sales/saleFigures';
 import { useCustomerSales } from '@/hooks/customers/useCustomerHistory';
 import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -84,11 +84,11 @@ function SaleSheet({ sale, documents, onClose }: { sale: Sale; documents: Action
         ]}
       />
       <DetailsSection title="Items Sold">
-        {sale.salesList.map((line, index) => (
+        {shownGoods(sale).lines.map((line, index) => (
           <ItemCard
             key={index}
             title={line.product.name}
-            total={`Qty: ${line.product.quantity} × ${money(line.product.sellingPrice)} = ${money(lineTotalOf(line))}`}
+            total={`Qty: ${line.product.quantity} × ${money(line.product.sellingPrice)} = ${money(line.lineTotal)}`}
           />
         ))}
       </DetailsSection>

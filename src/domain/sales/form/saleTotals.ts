@@ -1,5 +1,6 @@
 import type { Product } from '@/domain/products/product';
 import { calculateTotal, isTaxed, type Tax, type Totals } from '@/domain/shared/checkout';
+import { shownLines } from '@/domain/shared/shownLines';
 import { roundMoney } from '@/utils/values/money';
 import { formatFixed, percentOf, sumOf, typedAmount } from '@/utils/values/numbers';
 import { worthOfReturn } from '../returnedGoods';
@@ -58,6 +59,10 @@ export function saleTotals(entries: SaleEntries, charged: Tax): Totals {
   const discount = typed === null ? worth.discount : typedAmount(typed);
   return { subtotal, tax, discount, total: roundMoney(subtotal + tax - discount) };
 }
+
+/** The lines with their totals, and the subtotal, as they are shown. What is sent isn't rounded. */
+export const shownBasket = (entries: SaleEntries, charged: Tax) =>
+  shownLines(pricedLines(entries), ({ amount }) => amount, saleTotals(entries, charged));
 
 /** The text in the discount field. */
 export const discountText = (entries: SaleEntries) =>

@@ -4,14 +4,14 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { lineProblem } from '@/domain/sales/form/basket';
 import { getUnitMode } from '@/domain/sales/form/saleLine';
-import { pricedLines } from '@/domain/sales/form/saleTotals';
+import { shownBasket } from '@/domain/sales/form/saleTotals';
 import { bareButton } from '@/theme/bareButton';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { LineCard } from './LineCard';
 
 export function BasketLines({ form, facilities }: { form: SaleForm; facilities: Facility[] }) {
-  const { entries, change, changeBasket } = form;
+  const { entries, setting, change, changeBasket } = form;
   const { saleItems, unitModes, formType } = entries;
   const [highlightedId, setHighlightedId] = useState('');
   const { width, fontScale } = useWindowDimensions();
@@ -32,7 +32,7 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
         </Pressable>
       </StepTitle>
       <View role="list" accessibilityLabel="Selected products" style={styles.cards}>
-        {pricedLines(entries).map(({ line, price, amount }) => (
+        {shownBasket(entries, setting.tax).lines.map(({ line, price, lineTotal }) => (
           <View
             key={line.key}
             role="listitem"
@@ -42,7 +42,7 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
             <LineCard
               line={line}
               price={price}
-              amount={amount}
+              amount={lineTotal}
               problem={lineProblem(entries, line)}
               mode={getUnitMode(unitModes, line.product)}
               formType={formType}

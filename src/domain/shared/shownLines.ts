@@ -1,0 +1,30 @@
+import { toCents } from '@/utils/values/money';
+import { exact, sumOf } from '@/utils/values/numbers';
+import type { Totals } from './checkout';
+
+/**
+ * The lines of a bill and their subtotal as they are shown, so that all figures add up. Discount, tax and total
+ * are shown as booked, each rounded to the cent, and the lines add up to what these leave. Amounts in whole
+ * cents stay as they are. Of the others, such as those of weighed goods, some may be rounded the other way.
+ */
+export function shownLines<Line extends object>(
+  lines: readonly Line[],
+  amountOf: (line: Line) => number,
+  { tax, discount, total }: Omit<Totals, 'subtotal'>,
+) {
+  const rounded = lines.map((line) => {
+    const cents = toCents(amountOf(line));
+    return { line, cents, lost: exact(amountOf(line) * 100 - cents) };
+  });
+  const missing = toCents(total) + toCents(discount) - toCents(tax) - sumOf(rounded, ({ cents }) => cents);
+  const step = Math.sign(missing);
+  const nearest = rounded
+    .filter(({ lost }) => lost * step > 0)
+    .sort((one, other) => (one.lost - other.lost) * step)
+    .slice(-Math.abs(missing));
+  for (const changed of nearest) changed.cents += step;
+  return {
+    lines: rounded.map(({ line, cents }) => ({ ...line, lineTotal: cents / 100 })),
+    subtotal: sumOf(rounded, ({ cents }) => cents) / 100,
+  };
+}
