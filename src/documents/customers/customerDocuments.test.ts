@@ -44,7 +44,7 @@ test('the full receipt shows wholesale and what is owed, the plain one doesn’t
     'Subtotal: | $20.00 | Wholesale Total: | $16.00 | Tax : | $0.00 | Discount: | - $2.00 | Total: | $18.00 | Paid: | $3.00 | Outstanding: | $15.00',
   );
   const plain = plainReceiptPage(sale, ann, business);
-  expect(textOf(plain)).toContain('4 | $5.00 | $20.00 | Total Amount: $18.00');
+  expect(textOf(plain)).toContain('4 | $5.00 | $20.00 | Discount: - $2.00 | Total Amount: $18.00');
   expect(plain).not.toMatch(/Cost|logo\.png/);
 });
 

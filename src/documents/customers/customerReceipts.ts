@@ -1,5 +1,5 @@
 import type { Customer } from '@/domain/customers/customer';
-import { type CustomerHistoryRecord, recordMoment } from '@/domain/customers/customerHistory';
+import { type CustomerHistoryRecord, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
 import { receiptStatus, type ShownItem, shownGoods } from '@/domain/sales/saleFigures';
@@ -165,6 +165,8 @@ export function plainReceiptPage(sale: Sale, customer: Customer, business: Busin
           { head: 'Total', cell: ({ lineTotal }) => money(lineTotal), align: 'right', width: 20 },
         ],
       }),
+      sale.salesTaxAmount > 0 && html`<p class="right">${taxLabel(sale)}: ${money(sale.salesTaxAmount)}</p>`,
+      sale.discount > 0 && html`<p class="right">Discount: - ${money(sale.discount)}</p>`,
       html`<p class="right bold">Total Amount: ${money(sale.totalAmount)}</p>`,
     ],
     footer: html`${THANKS}<br>This is a computer-generated receipt.`,

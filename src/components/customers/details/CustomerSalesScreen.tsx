@@ -7,7 +7,7 @@ import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
-import { formatRecordDate } from '@/domain/customers/customerHistory';
+import { formatRecordDate, taxLabel } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import { shownGoods } from '@/domain/sales/saleFigures';
 import { useCustomerSales } from '@/hooks/customers/useCustomerHistory';
@@ -78,6 +78,8 @@ function SaleSheet({ sale, documents, onClose }: { sale: Sale; documents: Action
         rows={[
           { label: 'Invoice #', value: sale.id || 'N/A' },
           { label: 'Date', value: formatDateTime(sale.createdAt) || 'N/A' },
+          sale.salesTaxAmount > 0 && { label: taxLabel(sale), value: money(sale.salesTaxAmount) },
+          sale.discount > 0 && { label: 'Discount', value: `- ${money(sale.discount)}` },
           { label: 'Total Amount', value: money(sale.totalAmount), color: 'primary', isStrong: true },
           { label: 'Payment Type', value: mapPaymentType(sale.paymentType) },
           { label: 'Status', value: <StatusBadge status={sale.status} /> },
