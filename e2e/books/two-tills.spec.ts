@@ -13,8 +13,8 @@ interface Payment {
   moves: Partial<Record<'cash' | 'bank' | 'debt', number>>;
   /** The remaining amount shown to the user who comes second. */
   left?: string;
-  /** What the sheet doesn't announce to that user any more. */
-  gone?: string;
+  /** What that user doesn't read any more, on the sheet and in the list below it. */
+  gone?: string[];
 }
 
 const payDebt = (view: 'Individual' | 'Grouped', submit: string) => async (page: Page) => {
@@ -60,7 +60,7 @@ const PAYMENTS: Record<string, Payment> = {
     },
     moves: { cash: -100 },
     left: 'Nothing is owed for this supply any more.',
-    gone: 'This will deduct funds from your selected account and cannot be undone.',
+    gone: ['This will deduct funds from your selected account and cannot be undone.', 'Owed: $100.00'],
   },
   'a loan': {
     address: '/finance/liabilities',
@@ -86,7 +86,7 @@ const PAYMENTS: Record<string, Payment> = {
   },
 };
 
-for (const [name, { address, fill, moves, left, gone }] of Object.entries(PAYMENTS)) {
+for (const [name, { address, fill, moves, left, gone = [] }] of Object.entries(PAYMENTS)) {
   test(`${name} that two users pay is paid once, and the second sees why`, async ({ page, browser }) => {
     test.slow();
     const { business, email } = await quietShop();
@@ -123,7 +123,7 @@ for (const [name, { address, fill, moves, left, gone }] of Object.entries(PAYMEN
     await second.click();
     await expect(other.getByText('This was changed meanwhile. Please check it again.').first()).toBeVisible();
     if (left) await expect(other.getByText(left).first()).toBeVisible();
-    if (gone) await expect(other.getByText(gone)).toBeHidden();
+    for (const text of gone) await expect(other.getByText(text)).toBeHidden();
     expect((await service.records(email)).moneyEntries).toEqual(moneyEntries);
   });
 }

@@ -50,8 +50,9 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
 
   /** The screen below wasn't blurred, and may show the record or figures that depend on it. */
   function handleChanged() {
-    onChanged();
     reloadWhatIsShown();
+    // Afterwards, so that both load the notifications with one request.
+    onChanged();
   }
 
   async function show({ linked, RecordSheet }: Awaited<ReturnType<typeof loadRecord>>, mine: number) {
