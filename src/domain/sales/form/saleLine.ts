@@ -42,10 +42,6 @@ export function getUnitMode(modes: UnitModes, product: Product): UnitMode {
   return modes[product.id] ?? getDefaultUnitMode(product);
 }
 
-export function toggleUnitMode(modes: UnitModes, product: Product): UnitModes {
-  return { ...modes, [product.id]: getUnitMode(modes, product) === 'units' ? 'display' : 'units' };
-}
-
 /** Today's price of a base unit. Returns use the price that was paid: see `pricedLines`. */
 export function linePrice({ product, useWholesalePrice }: SaleLine): number {
   return (useWholesalePrice && product.wholesalePrice) || product.sellingPrice;
