@@ -13,6 +13,7 @@ test('money that came in while its user was asked stays, and is shown before any
       read={async () => ({ id: 'fund', worth })}
       label="Current Value"
       amountOf={(fund) => fund.worth}
+      warningOf={(fund) => (fund.worth > 0 ? 'Its value is lost.' : undefined)}
       onConfirm={onConfirm}
       onClose={jest.fn()}
     />,
@@ -22,6 +23,7 @@ test('money that came in while its user was asked stays, and is shown before any
   press();
   expect(await screen.findByText(/This was changed meanwhile/)).toBeOnTheScreen();
   expect(await screen.findByText(/500\.00/)).toBeOnTheScreen();
+  expect(screen.getByText('Its value is lost.')).toBeOnTheScreen();
   expect(onConfirm).not.toHaveBeenCalled();
   press();
   await waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
