@@ -24,7 +24,7 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
   const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read);
   // Stale figures here would suggest that the change failed.
   useFailureToast(failure, true);
-  // If it no longer exists, the list that it was opened from still shows it.
+  // It may no longer exist, while the list that it was opened from still shows it.
   useReloadAfterDoubt(() => failure !== null && !failure.networkError);
   const isNewerThanData = found !== null && found.after === data;
   const newest = isNewerThanData ? found.row : data && fillGaps(data, opened);

@@ -1,6 +1,9 @@
 import { watchSession } from '@/utils/sessionScope';
 
-/** Called when a change is sent, answered or reported by a notification, with its path or type if known. */
+/**
+ * Called when a change is sent, answered or reported by a notification, with its path or type if known, and
+ * before everything on screen is reloaded.
+ */
 type Hear = (what?: string) => void;
 
 const listeners = new Set<Hear>();
