@@ -12,7 +12,6 @@ import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
-import { PAGE_WIDTH } from '@/theme/widths';
 import { CategoryFilter } from './CategoryFilter';
 import { ReportSection } from './ReportSection';
 import { REPORT_CATEGORIES } from './reportCatalogue';
@@ -160,14 +159,7 @@ function SupportLink() {
 }
 
 const styles = StyleSheet.create({
-  content: {
-    width: '100%',
-    maxWidth: PAGE_WIDTH,
-    alignSelf: 'center',
-    padding: 16,
-    paddingBottom: 32,
-    gap: 24,
-  },
+  content: { padding: 16, paddingBottom: 32, gap: 24 },
   hero: { alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 24, borderRadius: 24 },
   disc: { width: 80, height: 80, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
   centered: { textAlign: 'center' },

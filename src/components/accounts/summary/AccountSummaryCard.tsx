@@ -95,7 +95,7 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
 
 /** At a desk, accounts stand side by side, or the balance would be far from the name. */
 const AccountGrid = ({ children }: { children: ReactNode }) => (
-  <Grid columns={useCardsPerRow() > 2 ? 2 : 1}>{children}</Grid>
+  <Grid columns={Math.ceil(useCardsPerRow() / 2)}>{children}</Grid>
 );
 
 interface GroupProps {

@@ -9,6 +9,7 @@ import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { Text } from '@/components/ui/Text';
 import { chartDataOf } from '@/domain/expenses/expenseFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { ExpenseChart } from '../chart/ExpenseChart';
 import { PeriodBanner } from '../PeriodBanner';
 import { ExpenseTypeCard, NoExpenseTypes } from './ExpenseTypeCard';
@@ -23,6 +24,7 @@ export function ExpenseSummaryTab({
 }: OverviewTabProps & { onPeriodPress: () => void }) {
   const { data, failure, isLoading, reload } = overview;
   const { formatCurrency } = useCurrency();
+  const cardsPerRow = useCardsPerRow();
   const summary = data?.summary;
   const banner = <PeriodBanner period={period} onPress={onPeriodPress} />;
 
@@ -63,7 +65,7 @@ export function ExpenseSummaryTab({
           <Text preset="h3" role="heading" style={styles.heading}>
             Expense Types
           </Text>
-          <Grid columns={1} wideColumns={2}>
+          <Grid columns={cardsPerRow}>
             {data.types.map((type) => (
               <Card key={type.id} onPress={() => open({ sheet: 'history', type })} style={styles.type}>
                 <ExpenseTypeCard type={type} summary={summary} />

@@ -52,7 +52,7 @@ export function CashFlowFigures({
           {`${periodText} • ${groupingWord(summary.chartGrouping) ?? 'Daily'}`}
         </Text>
       </Card>
-      <Grid columns={2}>
+      <Grid columns={2} wideColumns={4}>
         <FigureCard
           title="Sales Revenue"
           value={formatCurrency(summary.totalSales)}

@@ -72,7 +72,7 @@ export function AllNotificationsScreen() {
         // Browsers have one in every header.
         canPull && {
           icon: 'refresh',
-          label: 'Refresh notifications',
+          label: 'Refresh Notifications',
           onPress: actions.refresh,
           isBusy: actions.isRefreshing,
         },

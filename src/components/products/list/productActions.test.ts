@@ -7,7 +7,7 @@ test.each([
   ['manager', false, {}, ['View', 'Edit', 'Delete']],
   ['manager', false, { isDeleted: true }, ['View']],
   ['storekeeper', false, {}, ['View']],
-  ['admin', true, {}, ['View', 'Restore', 'Permanently delete']],
+  ['admin', true, {}, ['View', 'Restore', 'Permanently Delete']],
   ['manager', true, {}, ['View', 'Restore']],
   ['attendant', true, {}, ['View']],
 ])('%s, among deleted products %p, is offered for %j: %j', (role, showDeleted, record, labels) => {

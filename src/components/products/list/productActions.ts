@@ -45,7 +45,7 @@ const OF_DELETED: readonly ProductAction[] = [
   {
     sheet: 'hardDelete',
     icon: 'trash-bin',
-    label: 'Permanently delete',
+    label: 'Permanently Delete',
     color: 'danger',
     isAllowed: (role) => may(role, 'deleteProductForGood'),
   },

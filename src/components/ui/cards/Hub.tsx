@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { OVER_TABS } from '@/theme/scrollRoom';
-import { PAGE_WIDTH } from '@/theme/widths';
 import { Text } from '../Text';
 import { Grid } from './Grid';
 import { HubCard, type HubCardProps } from './HubCard';
@@ -40,13 +39,6 @@ export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
 
 const styles = StyleSheet.create({
   // So that the last card can be scrolled above a floating button.
-  content: {
-    width: '100%',
-    maxWidth: PAGE_WIDTH,
-    alignSelf: 'center',
-    gap: 16,
-    padding: 16,
-    paddingBottom: 96,
-  },
+  content: { gap: 16, padding: 16, paddingBottom: 96 },
   head: { gap: 4 },
 });

@@ -1,16 +1,14 @@
-import { type ReactNode, type Ref, use, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { PAGE_WIDTH } from '@/theme/widths';
-import { BelowTabs } from '../tabs/Tabs';
 import { FieldScroll } from './FieldScroll';
 import { RefreshButton } from './RefreshButton';
 
 export interface ScrollingContentProps {
   /** Enables pull-to-refresh, or a button where nothing can be pulled. Must not throw. */
   onRefresh?: () => Promise<unknown>;
-  /** The maximum width in wide windows. */
+  /** For a single column. Otherwise the content is as wide as the window, like lists and headers. */
   maxWidth?: number;
   scrollRef?: Ref<ScrollView>;
   children: ReactNode;
@@ -18,7 +16,7 @@ export interface ScrollingContentProps {
 
 /** A scrolling column, for screens or tabs without a list. */
 export function ScrollingContent(props: ScrollingContentProps) {
-  const { onRefresh, maxWidth = PAGE_WIDTH, scrollRef, children } = props;
+  const { onRefresh, maxWidth, scrollRef, children } = props;
   const { primary } = useTheme().colors;
   const { bottom } = useSafeAreaInsets();
   const [isRefreshing, setIsRefreshing] = useState(false);
@@ -30,11 +28,7 @@ export function ScrollingContent(props: ScrollingContentProps) {
   return (
     <FieldScroll
       ref={scrollRef}
-      contentContainerStyle={[
-        styles.column,
-        !use(BelowTabs) && styles.centred,
-        { maxWidth, paddingBottom: 24 + bottom },
-      ]}
+      contentContainerStyle={[styles.column, { maxWidth, paddingBottom: 24 + bottom }]}
       refreshControl={
         onRefresh && (
           <RefreshControl
@@ -53,8 +47,7 @@ export function ScrollingContent(props: ScrollingContentProps) {
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, width: '100%', gap: 12, padding: 16 },
-  centred: { alignSelf: 'center' },
+  column: { flexGrow: 1, width: '100%', alignSelf: 'center', gap: 12, padding: 16 },
   // At the same place as above a list.
   refresh: { alignSelf: 'flex-end', marginTop: -12, marginRight: -8, marginBottom: -12 },
 });

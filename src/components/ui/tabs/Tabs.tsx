@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
 import { useIsInFront } from '@/hooks/ui/useLayer';
@@ -11,9 +11,6 @@ import { followed, isSwipe, stepAfter } from './tabSwipe';
  * the buttons where the slide had ended, and ignore presses.
  */
 const useNativeDriver = false;
-
-/** Whether a component is below tabs. Its content then begins where they do, and isn't centred. */
-export const BelowTabs = createContext(false);
 
 interface TabsProps<Key extends string> extends TabBarProps<Key> {
   /** Called on a swipe instead of `onChange`, if it has a different effect than a press. */
@@ -73,7 +70,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       <TabBar tabs={tabs} value={value} onChange={press} />
       <View role="tabpanel" accessibilityLabel={tabs[position.index]?.label} style={styles.fill} {...swipe}>
         <Animated.View style={[styles.fill, { transform: [{ translateX: offset }] }]}>
-          <BelowTabs value>{children}</BelowTabs>
+          {children}
         </Animated.View>
       </View>
     </>
