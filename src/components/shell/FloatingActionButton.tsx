@@ -1,7 +1,8 @@
 import { type Href, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/ui/Button';
 import { Icon } from '@/components/ui/Icon';
 import { Layer } from '@/components/ui/overlay/Layer';
 import { Text } from '@/components/ui/Text';
@@ -87,40 +88,27 @@ export function FloatingActionButton() {
   );
 }
 
-interface MainButtonProps extends Pick<PressableProps, 'importantForAccessibility' | 'onPress'> {
+interface MainButtonProps extends Pick<ViewProps, 'importantForAccessibility'> {
   icon: IconName;
   label: string;
+  onPress: () => void;
 }
 
-function MainButton({ icon, label, ...press }: MainButtonProps) {
-  const { colors } = useTheme();
-  const { primary } = useControlColors();
+function MainButton({ icon, label, onPress, ...rest }: MainButtonProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      {...press}
-      style={({ pressed }) => [
-        styles.main,
-        { bottom: 60 + bottom, backgroundColor: primary },
-        pressed && styles.pressed,
-      ]}
-    >
-      <Icon name={icon} size={28} color={colors.primaryContrast} />
-    </Pressable>
+    <View {...rest} style={[styles.corner, { bottom: 60 + bottom }]}>
+      <Button title={label} icon={icon} isIconOnly onPress={onPress} style={styles.main} />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  corner: { position: 'absolute', right: 20 },
   main: {
-    position: 'absolute',
-    right: 20,
     width: 56,
     height: 56,
     borderRadius: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
     // An elevation would raise the button above layers that are rendered after it.
     boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
   },
