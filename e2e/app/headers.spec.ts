@@ -20,8 +20,10 @@ test('a header keeps its buttons in place on all tabs, and its title whole', asy
     await page.setViewportSize({ width, height: 844 });
     for (const { address, adding } of FULL_HEADERS) {
       await page.goto(address);
-      const names = [adding, 'Print', 'Export', 'Refresh'];
+      const names = ['Print', 'Export', adding, 'Refresh'];
       const places = await placesOf(page, names);
+      const lefts = places.map((place) => place?.x ?? 0);
+      expect(lefts).toEqual([...lefts].sort((one, other) => one - other));
       for (const tab of await page.getByRole('tab').all()) {
         await tab.click();
         expect(await placesOf(page, names), `${address}, ${width} wide`).toEqual(places);
