@@ -146,10 +146,16 @@ test('marking, deleting and clearing agree with the service, and a second window
     title: 'Ancient',
     at: new Date(Date.now() - 8 * 86_400_000).toISOString(),
   });
-  for (const title of ['Apples', 'Beans', 'Corn']) await service.addNotification({ email, title });
+  for (const title of ['Apples', 'Beans']) await service.addNotification({ email, title });
   await listen(page, { email, ...admin });
   const second = await otherWindow(browser, userOf(business, 'manager'));
+  await second.setViewportSize({ width: 1440, height: 900 });
   await openFeed(second);
+  const bin = button(second, /^Delete notification: Beans/);
+  await bin.focus();
+  await service.addNotification({ email, title: 'Corn' });
+  await expect(row(second, 'Corn')).toBeVisible();
+  await expect(bin).toBeFocused();
 
   // It has no record, so the tray closes.
   await openTray(page);

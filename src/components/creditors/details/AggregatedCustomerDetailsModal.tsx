@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsHead } from '@/components/ui/details/DetailsHead';
@@ -44,22 +43,16 @@ export function AggregatedCustomerDetailsModal({
       payText={exceeds(customer.totalOutstanding, 0) && 'Make Bulk Payment'}
     >
       <DetailsHead title={customerNameOf(customer)} />
-      <View style={styles.whole}>
-        <Grid columns={2} wideColumns={4}>
-          <FigureCard
-            title="Total Original"
-            value={money(customer.totalOriginalAmount)}
-            valueColor="primary"
-          />
-          <FigureCard title="Total Paid" value={money(customer.totalPaidAmount)} valueColor="success" />
-          <FigureCard
-            title="Total Outstanding"
-            value={money(customer.totalOutstanding)}
-            valueColor={moneyColor(customer.totalOutstanding, 'danger')}
-          />
-          <FigureCard title="Records" value={String(customer.recordCount)} />
-        </Grid>
-      </View>
+      <Grid columns={2} wideColumns={4}>
+        <FigureCard title="Total Original" value={money(customer.totalOriginalAmount)} valueColor="primary" />
+        <FigureCard title="Total Paid" value={money(customer.totalPaidAmount)} valueColor="success" />
+        <FigureCard
+          title="Total Outstanding"
+          value={money(customer.totalOutstanding)}
+          valueColor={moneyColor(customer.totalOutstanding, 'danger')}
+        />
+        <FigureCard title="Records" value={String(customer.recordCount)} />
+      </Grid>
       <DetailsSection title={`Credit Records (${customer.records.length})`} isWhole>
         {newestFirst(customer.records).map((record) => (
           <CreditRecordRow
@@ -73,5 +66,3 @@ export function AggregatedCustomerDetailsModal({
     </CreditSheet>
   );
 }
-
-const styles = StyleSheet.create({ whole: { width: '100%' } });
