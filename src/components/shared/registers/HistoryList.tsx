@@ -16,6 +16,8 @@ import { HistoryFilters } from './HistoryFilters';
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
   extends Pick<PagedListProps<Row>, 'noun' | 'nameOf' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
   list: PagedListState<Row>;
+  /** The names in the rows, if they are loaded on their own. */
+  names?: { reload: () => unknown };
   /** Shown below the head, beside the buttons. */
   title?: string;
   panel: Omit<ComponentProps<typeof HistoryFilters<Filters>>, 'isOpen'>;
@@ -35,6 +37,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
 ) {
   const {
     list,
+    names,
     title,
     panel,
     isFiltered: given,
@@ -57,9 +60,14 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
     onPress: onFilterPress ?? (() => setIsPanelOpen(!isPanelOpen)),
   } as const;
 
+  function refresh() {
+    names?.reload();
+    return list.refresh();
+  }
+
   return (
     <PagedList
-      list={list}
+      list={{ ...list, refresh }}
       head={
         <>
           {head}
