@@ -9,6 +9,7 @@ import {
   fillSignIn,
   onScreen,
   service,
+  settled,
   signIn,
   signOut,
   tab,
@@ -153,7 +154,10 @@ test('marking, deleting and clearing agree with the service, and a second window
   await openFeed(second);
   const bin = button(second, /^Delete notification: Beans/);
   await bin.focus();
+  await settled(second);
+  const isHeld = second.getByTestId('press-shield').waitFor();
   await service.addNotification({ email, title: 'Corn' });
+  await isHeld;
   await expect(row(second, 'Corn')).toBeVisible();
   await expect(bin).toBeFocused();
 

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { type ReactNode, use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Grid } from '@/components/ui/cards/Grid';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
@@ -9,6 +10,8 @@ import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
 import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
+import { blockForNews } from '@/stores/core/blocks';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { NotificationRow } from './NotificationRow';
 
 interface NotificationListProps {
@@ -34,6 +37,15 @@ export function NotificationList({
 }: NotificationListProps) {
   const cardsPerRow = useCardsPerRow();
   const store = useNotifications();
+  const navigation = use(NavigationContext);
+  // A new one pushes the others on: a press right then is meant for what was there before.
+  useEffect(
+    () =>
+      useNotificationStore.subscribe(({ notifications: [first] }, { notifications: [former] }) => {
+        if (former && first?.id !== former.id && navigation?.isFocused() !== false) blockForNews();
+      }),
+    [navigation],
+  );
   const { notifications, hasAnswer, failure, loading, canDelete, refreshNotifications } = store;
   if (notifications.length === 0) {
     if (failure) return <FailureView {...failure} onRetry={refreshNotifications} isLoading={loading} />;
