@@ -126,6 +126,7 @@ test('a sale that is being sent keeps its screen, and Back closes the form that 
   await signIn(page, user);
   await till.open('New Sale', shop);
   await till.fillBasket();
+  await tryToReload(page);
   const { sales } = await service.records(email);
   const address = page.url();
   const sale = new Promise<Route>((hold) => page.route('**/createSale*', hold, { times: 1 }));
