@@ -39,8 +39,10 @@ export function useExpensePeriod() {
   const [typed, setTyped] = useState(linked);
   const ofPreset = useCurrentPeriod(PERIOD_PRESETS.find(({ key }) => key === preset)?.range);
 
+  const keep = (range: DateRange) => link(isSameRange(range, thisMonth) ? null : range);
+
   function apply(range: DateRange) {
-    link(isSameRange(range, thisMonth) ? null : range);
+    keep(range);
     setTyped(range);
     setPreset(presetOf(range, thisMonth));
   }
@@ -49,8 +51,8 @@ export function useExpensePeriod() {
     preset,
     range: preset === 'custom' ? typed : ofPreset,
     thisMonth,
-    pick({ key, label }: (typeof PERIOD_PRESETS)[number]) {
-      link(key === 'all' ? ALL_TIME : null);
+    pick({ key, label, range }: (typeof PERIOD_PRESETS)[number]) {
+      keep(range(new Date()));
       setPreset(key);
       showToast(`Showing ${label.toLowerCase()} expenses`, 'info');
     },

@@ -10,16 +10,23 @@ interface SelectedBarProps {
   onClear: () => void;
 }
 
-/** The actions for the selected suppliers. Shown below the list, so that no row moves. */
+/**
+ * The actions for the selected suppliers. They have a place of their own below the list: otherwise they would
+ * move or cover the rows that are being ticked.
+ */
 export function SelectedBar({ count, actions, onClear }: SelectedBarProps) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { borderTopColor: colors.border, paddingBottom: bottom + 8 }]}>
-      <Button kind="link" title={`Clear Selection (${count})`} onPress={onClear} />
-      <View style={styles.actions}>
-        <ActionBar actions={actions} />
-      </View>
+    <View style={{ minHeight: 65, marginBottom: bottom }}>
+      {count > 0 && (
+        <View style={[styles.bar, { borderTopColor: colors.border }]}>
+          <Button kind="link" title={`Clear Selection (${count})`} onPress={onClear} />
+          <View style={styles.actions}>
+            <ActionBar actions={actions} />
+          </View>
+        </View>
+      )}
     </View>
   );
 }

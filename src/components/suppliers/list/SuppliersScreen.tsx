@@ -110,7 +110,7 @@ export function SuppliersScreen() {
           </EmptyList>
         }
       />
-      {selectedIds.length > 0 && (
+      {(isWide || selectedIds.length > 0) && (
         <SelectedBar
           count={selectedIds.length}
           onClear={list.clearSelection}
