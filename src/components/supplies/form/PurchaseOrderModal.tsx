@@ -46,6 +46,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
       form={form}
       submitText={submitText}
       cancelText="Cancel"
+      isTall
       isIncomplete={(lines.length === 0 && errors.lines) || errors.supplier || errors.facility}
       onClose={onClose}
     >
