@@ -51,7 +51,7 @@ export interface FormOptions<Values, Row = unknown> {
 }
 
 interface Basket<Values> {
-  /** The name under which they are restored. */
+  /** The name under which they are restored, unless the form has a draft's. */
   name: string;
   /** With lines of products or services, only these are worth a question on closing. */
   isFilled?: (values: Values) => boolean;
