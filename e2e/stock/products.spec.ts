@@ -52,7 +52,7 @@ for (const width of [390, 1100]) {
     await search(page, 'whole milk');
     await change(page, `Delete ${MILK}`, 'Delete', 'Product moved to deleted items');
     await deleted.click();
-    await change(page, `Permanently delete ${MILK}`, 'Delete Permanently', 'Product permanently deleted');
+    await change(page, `Permanently Delete ${MILK}`, 'Delete Permanently', 'Product permanently deleted');
     await expect(page.getByText('No Deleted Products')).toBeVisible();
   });
 }
