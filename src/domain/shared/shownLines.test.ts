@@ -13,7 +13,7 @@ test.each([
   ['two of them without', [2.625, 2.625], calculateTotal(5.25, 0, 0), [2.63, 2.62]],
   ['the line that is nearest to the other cent', [1.009, 2.625], calculateTotal(3.634, 0, 0), [1.01, 2.62]],
   ['the other half of a return', [1.3125], { tax: 0, discount: 0, total: 1.32 }, [1.32]],
-  ['a bill with a fee that isn’t listed', [20, 40], { tax: 0, discount: 0, total: 63 }, [20, 40]],
+  ['a bill with a fee that isn’t listed', [20, 2.621], { tax: 0, discount: 0, total: 25 }, [20, 2.62]],
 ])('%s', (_case, amounts, totals, expected) => {
   expect(shown(amounts, totals).lines.map(({ lineTotal }) => lineTotal)).toEqual(expected);
 });

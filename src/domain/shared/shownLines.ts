@@ -18,11 +18,12 @@ export function shownLines<Line extends object>(
   });
   const missing = toCents(total) + toCents(discount) - toCents(tax) - sumOf(rounded, ({ cents }) => cents);
   const step = Math.sign(missing);
-  const nearest = rounded
+  const willing = rounded
     .filter(({ lost }) => lost * step > 0)
-    .sort((one, other) => (one.lost - other.lost) * step)
-    .slice(-Math.abs(missing));
-  for (const changed of nearest) changed.cents += step;
+    .sort((one, other) => (one.lost - other.lost) * step);
+  // A bill with anything else, such as a fee that isn't listed, can't add up.
+  if (willing.length >= Math.abs(missing))
+    for (const changed of willing.slice(-Math.abs(missing))) changed.cents += step;
   return {
     lines: rounded.map(({ line, cents }) => ({ ...line, lineTotal: cents / 100 })),
     subtotal: sumOf(rounded, ({ cents }) => cents) / 100,
