@@ -65,15 +65,13 @@ function readEntry(entry: Record<string, unknown>) {
   };
 }
 
-type PricedLine = Omit<CreditItemLine, 'lineTotal'>;
+function linesOf(record: CreditRecord, read: typeof readEntry): CreditItemLine[] {
+  const { tax, discount, totalAmount: total } = record;
+  const amountOf = ({ quantity, unitPrice }: ReturnType<typeof readEntry>) => quantity * unitPrice;
+  return shownLines(parseItems(record.items).map(read), amountOf, { tax, discount, total }).lines;
+}
 
-const withTotals = (record: CreditRecord, lines: PricedLine[]): CreditItemLine[] =>
-  shownLines(lines, ({ quantity, unitPrice }) => quantity * unitPrice, {
-    ...record,
-    total: record.totalAmount,
-  }).lines;
-
-function itemLine(entry: Record<string, unknown>, isManual: boolean): PricedLine {
+function itemLine(entry: Record<string, unknown>, isManual: boolean) {
   const line = readEntry(entry);
   return {
     ...line,
@@ -86,11 +84,10 @@ function itemLine(entry: Record<string, unknown>, isManual: boolean): PricedLine
 
 /** The lines for the view of a customer's debts. A missing quantity is 0 there, not 1. */
 export function plainItemLines(record: CreditRecord): CreditItemLine[] {
-  const lines = parseItems(record.items).map(readEntry);
-  return withTotals(
-    record,
-    lines.map((line) => ({ ...line, name: line.name || 'Unnamed item' })),
-  );
+  return linesOf(record, (entry) => {
+    const line = readEntry(entry);
+    return { ...line, name: line.name || 'Unnamed item' };
+  });
 }
 
 /**
@@ -123,10 +120,7 @@ export function normalizeCreditor(record: CreditRecord) {
     isManual,
     isSales: record.source.includes('sales'),
     isServices: record.source.includes('services'),
-    items: withTotals(
-      record,
-      parseItems(record.items).map((entry) => itemLine(entry, isManual)),
-    ),
+    items: linesOf(record, (entry) => itemLine(entry, isManual)),
     splits: parseSplitPayments(record.splitPayments),
     paidAmount: paidOf(record),
     hasTax: record.tax > 0,
