@@ -45,7 +45,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
   const facilities = useFacilities({ autoFetch: false });
   const form = useForm({
     initial: EMPTY_ADJUSTMENT,
-    basket: { name: 'new adjustment', isFilled: (values) => values.lines.length > 0 },
+    basket: 'new adjustment',
+    isFilled: (values) => values.lines.length > 0,
     validate: (values) => ({ lines: adjustmentProblem(values, user) }),
     async submit(values) {
       await awaitNewest();

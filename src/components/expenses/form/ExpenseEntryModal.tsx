@@ -57,7 +57,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
   const setting = { ...useSignedIn(), accounts, formatCurrency };
   const form = useForm({
     initial: newExpense(new Date()),
-    basket: { name: 'new expense' },
+    basket: 'new expense',
     validate: (values) => validateExpense(values, setting),
     async submit(values) {
       const { expenseTypeId, expenseTypeName: expenseType } = values;

@@ -48,10 +48,8 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     validateTransferForm(values, stock.stockAt(values.fromFacilityId));
   const form = useForm<TransferFormValues>({
     initial: EMPTY_TRANSFER_FORM,
-    basket: {
-      name: 'new transfer',
-      isFilled: ({ single, lines }) => [single, ...lines].some(({ product }) => product),
-    },
+    basket: 'new transfer',
+    isFilled: ({ single, lines }) => [single, ...lines].some(({ product }) => product),
     validate,
     submit: async (values) => {
       await lookAtTransfer(values, (renewed) => {

@@ -74,7 +74,8 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
   const form = useForm<SaleEntries>({
     initial: { ...newSaleEntries(formType), applyTax: !isKept || lastTaxed.get(formType) !== false },
     draft: isKept ? `${formType} at the list` : undefined,
-    basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => saleItems.length > 0 },
+    basket: `new ${formType}`,
+    isFilled: ({ saleItems }) => saleItems.length > 0,
     // After a doubt, the next customer's sale doesn't count as a repetition.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     goodsOf: ({ saleItems }) =>

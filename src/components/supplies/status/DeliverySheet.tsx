@@ -35,10 +35,8 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
   const { recordPartialDelivery } = usePurchaseOrder();
   const form = useForm<{ entries: Record<string, LineEntries> }>({
     initial: { entries: {} },
-    basket: {
-      name: `delivery of ${supply.id}`,
-      isFilled: ({ entries }) => deliveryLines(supply, entries).some((line) => allocatedUnits(line) > 0),
-    },
+    basket: `delivery of ${supply.id}`,
+    isFilled: ({ entries }) => deliveryLines(supply, entries).some((line) => allocatedUnits(line) > 0),
     validate: ({ entries }) => ({
       entries: deliveryLines(supply, entries).map(deliveryProblem).find(Boolean),
     }),

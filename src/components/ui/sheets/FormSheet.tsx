@@ -1,6 +1,5 @@
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useRef } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { askBeforeLeaving } from '@/platform/leaving';
 import { FormMessages } from '../fields/FormMessages';
 import { Sheet } from './Sheet';
 import { SheetButton, SheetFooter } from './SheetFooter';
@@ -14,8 +13,6 @@ interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
     problem?: string;
     setbacks: number;
     leave: (close: () => void) => void;
-    /** Money is half-booked. */
-    isUnderWay?: boolean;
   };
   submitText: string;
   /** The submit button's colour, instead of the palette's primary one. */
@@ -35,7 +32,6 @@ export function FormSheet(props: FormSheetProps) {
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => form.leave(onClose);
   const scrollRef = useRef<ScrollView>(null);
-  useEffect(() => (form.isUnderWay ? askBeforeLeaving() : undefined), [form.isUnderWay]);
   return (
     <Sheet
       title={title}

@@ -28,7 +28,7 @@ function openForm(options: Partial<FormOptions<typeof INITIAL>>) {
   };
 }
 
-const BASKET = { basket: { name: 'sale', isFilled: ({ lines }: typeof INITIAL) => lines.length > 0 } };
+const BASKET = { basket: 'sale', isFilled: ({ lines }: typeof INITIAL) => lines.length > 0 };
 
 test.each([
   ['book', [], undefined],

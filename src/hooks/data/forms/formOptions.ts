@@ -44,17 +44,15 @@ export interface FormOptions<Values, Row = unknown> {
   onInvalid?: (errors: FormErrors<Values>, problem: string) => void;
   /** The values are kept under this name after closing, until saved or reset, or until the session ends. */
   draft?: string;
-  /** For forms whose values only outlast a closing after a doubt, or a session whose user may come back. */
-  basket?: Basket<Values>;
+  /**
+   * The same for forms without a draft, whose values only outlast a closing after a doubt, or a session whose
+   * user may come back.
+   */
+  basket?: string;
+  /** For forms with lines of products or services, which alone are worth a question on closing. */
+  isFilled?: (values: Values) => boolean;
   /** Closes the form some milliseconds after a success. It stays busy until then. */
   closing?: { after: number; close: () => void };
-}
-
-interface Basket<Values> {
-  /** The name under which they are restored, unless the form has a draft's. */
-  name: string;
-  /** With lines of products or services, only these are worth a question on closing. */
-  isFilled?: (values: Values) => boolean;
 }
 
 /** Lets `useMoneyForm` replace the form's own confirmation, for submissions with several requests. */
@@ -63,6 +61,8 @@ export interface Sequence<Values> {
   isLocked: (name: keyof Values) => boolean;
   /** The errors of such values don't prevent a submission. */
   mayBeBooked: (name: keyof Values, values: Values) => boolean;
+  /** Some money is booked, or may be, but not all. */
+  isUnderWay: boolean;
   /** What is booked, or may be; empty if nothing is. */
   standing: () => string;
 }

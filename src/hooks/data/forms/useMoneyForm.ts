@@ -204,7 +204,8 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     return [halfway, inDoubt.length > 0 && doubt].filter(Boolean).join(' ');
   }
 
-  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, mayBeBooked, standing });
+  const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
+  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, mayBeBooked, isUnderWay, standing });
 
   function putIntoForm(sent: Values) {
     for (const name of Object.keys(sent) as (keyof Values)[]) form.renew(name, () => sent[name]);
@@ -213,8 +214,6 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   // Stale figures here would suggest that the change failed.
   const areFiguresOld = progress.inDoubt.length > 0 && !hasChangedRecord(progress) && restsOn?.isStale;
   const problem = [form.problem, areFiguresOld && 'The figures above may be out of date.'];
-
-  const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
 
   /** Closes the form, but asks first if it is half-finished. `FormSheet` calls it itself. */
   async function leave(close: () => void) {
@@ -230,8 +229,6 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   return {
     ...form,
     problem: problem.filter(Boolean).join(' ') || undefined,
-    /** Some money is booked, or may be, but not all. */
-    isUnderWay,
     /** The balances may already include these values, so they can't be checked against them. */
     isSent: progress.booked.length > 0 || attemptsWith(progress, form.values).length > 0,
     leave,
