@@ -29,12 +29,12 @@ export function useJoinReload(reload: () => unknown) {
 }
 
 /**
- * Reloads everything on screen when a form or dialog closes after a change in doubt: the service may have made
- * it since, or the reload after the doubt may have failed, too.
+ * Reloads everything on screen when a form or dialog closes, if it is needed by then. After a change in doubt it
+ * is: the service may have made it since, or the reload after the doubt may have failed, too.
  */
-export function useReloadAfterDoubt(isInDoubt: () => boolean) {
+export function useReloadOnClosing(isNeeded: () => boolean) {
   const [isSameSession] = useState(watchSession);
-  const isWanted = useEffectEvent(() => isSameSession() && isInDoubt());
+  const isWanted = useEffectEvent(() => isSameSession() && isNeeded());
   useEffect(
     () => () => {
       if (isWanted()) reloadWhatIsShown();

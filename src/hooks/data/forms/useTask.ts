@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Identifier } from '@/domain/identifier';
 import { type Attempts, createAttempts } from './attempts';
-import { useReloadAfterDoubt } from './reloadWhatIsShown';
+import { useReloadOnClosing } from './reloadWhatIsShown';
 
 /**
  * Runs one task at a time, such as printing or deleting, and ignores presses until it has finished. If a
@@ -13,7 +13,7 @@ import { useReloadAfterDoubt } from './reloadWhatIsShown';
 export function useTask(onFailure?: (reason: unknown) => void, lasting?: Map<string, Attempts>) {
   const [isBusy, setIsBusy] = useState(false);
   const [attemptsByRecord] = useState(() => lasting ?? new Map<string, Attempts>());
-  useReloadAfterDoubt(() => [...attemptsByRecord.values()].some((attempts) => attempts.isInDoubt()));
+  useReloadOnClosing(() => [...attemptsByRecord.values()].some((attempts) => attempts.isInDoubt()));
   // Two presses can occur before the next render, so the state alone can't block the second one.
   const isLocked = useRef(false);
 
