@@ -36,7 +36,7 @@ export function ServicesScreen() {
   const render = {
     label: 'Render Service',
     icon: 'clipboard-outline',
-    color: isCatalogue ? 'success' : 'primary',
+    color: isCatalogue ? 'success' : undefined,
     onPress: () => router.push('/(modals)/render-service'),
   } as const;
   const create = {

@@ -110,7 +110,7 @@ export function SuppliersScreen() {
           </EmptyList>
         }
       />
-      {(isWide || selectedIds.length > 0) && (
+      {isWide && (
         <SelectedBar
           count={selectedIds.length}
           onClear={list.clearSelection}

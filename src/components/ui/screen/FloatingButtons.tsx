@@ -7,7 +7,8 @@ export interface FloatingButton {
   label: string;
   onPress: () => void;
   icon: IconName;
-  color?: 'primary' | 'success';
+  /** Instead of the palette's primary one. */
+  color?: 'success';
 }
 
 /** The main actions of a phone's screen, above its lower right corner. Content below needs padding at its end. */
@@ -16,13 +17,7 @@ export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[
   return (
     <View style={[styles.corner, { bottom: 16 + bottom, right: 16 + right }]}>
       {buttons.map(({ label, color, ...button }) => (
-        <Button
-          key={label}
-          {...button}
-          title={label}
-          accent={color === 'success' ? color : undefined}
-          style={styles.button}
-        />
+        <Button key={label} {...button} title={label} accent={color} style={styles.button} />
       ))}
     </View>
   );
