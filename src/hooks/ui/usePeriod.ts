@@ -13,7 +13,7 @@ export function useCurrentPeriod(rangeOf: (now: Date) => DateRange = getCurrentM
  * The period of a screen with its own state. Until the user chooses one, it follows the date: otherwise
  * records from after midnight would be missing. Lists use `useCurrentPeriod` in their filters instead.
  *
- * @param address where the period is kept, and may have been chosen before the screen opened
+ * @param address keeps the chosen period for a reload, and may already have one when the screen opens
  */
 export function usePeriod(rangeOf?: (now: Date) => DateRange, address?: LinkedPeriod) {
   const current = useCurrentPeriod(rangeOf);

@@ -118,8 +118,8 @@ function withNewest({ formType, saleItems, unitModes }: Basket, product: Product
 }
 
 /**
- * Switches between the entry in packs, and in packs and pieces. After an invalid number of packs, the two fields
- * begin with the quantity that counts, and is shown beside them.
+ * Switches between the entry in packs, and in packs and pieces. After an invalid number of packs, the fields of
+ * the latter begin with the quantity that still counts.
  */
 export function toggleUnitMode({ unitModes, saleItems }: Entry, product: Product): Entry {
   const mode = getUnitMode(unitModes, product) === 'units' ? 'display' : 'units';
