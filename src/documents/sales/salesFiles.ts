@@ -5,7 +5,7 @@ import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import type { CsvOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
+import { type Money, sumMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { salesPrintExportService } from './salesPrintExportService';
 
@@ -43,10 +43,12 @@ function listRow(kind: Kind, record: Sale, money: Money) {
 function sheetsOf(kind: Kind, record: Sale, money: Money) {
   const isSale = kind === 'sale';
   const { ids, date, customer, staff, total, charges, payment } = cellsOf(kind, record, money);
-  const { lines, subtotal } = shownGoods(record);
+  const tax = record.is_tax_enabled ? record.salesTaxAmount : 0;
+  // Rounded one by one, as they are written, so that they add up.
+  const subtotal = sumMoney([record.totalAmount, record.discount, -tax], Number);
   const amounts = { Subtotal: money(subtotal), ...charges, ...total };
   const notes = { ...(isSale && { Description: record.description }), Comment: record.comment };
-  const products = lines.map((line, index) => ({
+  const products = shownGoods(record).lines.map((line, index) => ({
     '#': index + 1,
     'Product Name': line.product.name || 'Unknown',
     Quantity: quantityOf(line),

@@ -35,10 +35,10 @@ test('the file of returns names the original sale and counts pieces without thei
   ]);
 });
 
-test('one sale is two files, and both are offered', async () => {
-  await exportSingleSaleToCSV(sale, { currency: '$' });
+test('one sale is two files, and both are offered; the amounts of the first add up, also with a fee', async () => {
+  await exportSingleSaleToCSV({ ...sale, totalAmount: 113 }, { currency: '$' });
   expect(savedTexts().map((text) => text.split('\n')[1])).toEqual([
-    's1,<Ann>,,N/A,paid,Bank Transfer,$100.00,$10.00,$20.00,$110.00,,',
+    's1,<Ann>,,N/A,paid,Bank Transfer,$103.00,$10.00,$20.00,$113.00,,',
     '1,Tea,4,$25.00,$100.00,f1',
   ]);
   expect(shareFile).toHaveBeenCalledTimes(2);
