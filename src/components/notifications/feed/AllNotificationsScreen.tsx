@@ -72,7 +72,7 @@ export function AllNotificationsScreen() {
         // Browsers have one in every header.
         canPull && {
           icon: 'refresh',
-          label: 'Refresh Notifications',
+          label: 'Refresh notifications',
           onPress: actions.refresh,
           isBusy: actions.isRefreshing,
         },
