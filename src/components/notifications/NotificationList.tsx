@@ -9,6 +9,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { useIsInFront } from '@/hooks/ui/useLayer';
 import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { blockForNews } from '@/stores/core/blocks';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
@@ -38,13 +39,15 @@ export function NotificationList({
   const cardsPerRow = useCardsPerRow();
   const store = useNotifications();
   const navigation = use(NavigationContext);
-  // A new one pushes the others on: a press right then is meant for what was there before.
+  const isInFront = useIsInFront();
+  // A new one pushes the others on: a press right then is meant for what was there before. What lies above stays.
   useEffect(
     () =>
       useNotificationStore.subscribe(({ notifications: [first] }, { notifications: [former] }) => {
-        if (former && first?.id !== former.id && navigation?.isFocused() !== false) blockForNews();
+        const isSeen = isInFront() && navigation?.isFocused() !== false;
+        if (former && first?.id !== former.id && isSeen) blockForNews();
       }),
-    [navigation],
+    [navigation, isInFront],
   );
   const { notifications, hasAnswer, failure, loading, canDelete, refreshNotifications } = store;
   if (notifications.length === 0) {
