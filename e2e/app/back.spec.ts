@@ -13,6 +13,7 @@ import {
   settled,
   signIn,
   test,
+  tryToReload,
   turn,
 } from '../support/flows';
 
@@ -21,14 +22,6 @@ async function openAccounts(page: Page) {
   await button(page, 'Financials').click();
   await button(page, 'Accounts').click();
   await expect(page).toHaveURL(/accounts/);
-}
-
-/** Reloads the page, and cancels in the browser's own confirmation. */
-async function tryToReload(page: Page) {
-  const asked = page.waitForEvent('dialog');
-  page.once('dialog', (question) => question.dismiss());
-  await page.evaluate(() => location.reload());
-  expect((await asked).type()).toBe('beforeunload');
 }
 
 test('Back closes what lies on top, and leads on only when nothing is open', async ({ page }) => {

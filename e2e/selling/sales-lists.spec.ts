@@ -1,6 +1,15 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { breakPrinter, button, catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
+import {
+  breakPrinter,
+  button,
+  catchPrints,
+  downloadedLines,
+  service,
+  signIn,
+  test,
+  tryToReload,
+} from '../support/flows';
 import { follow, goBack } from '../support/ways';
 import { addDebtor } from './creditDesk';
 import { stockTheTill, tillOf } from './till';
@@ -77,8 +86,10 @@ test('"Save & Print" on the lists with a failing print leaves one record and no 
   await page.goto('/sales');
   await begin('New Sale');
   await till.fillBasket();
-  // The basket is kept while the user visits other screens.
+  // The basket is kept while the user visits other screens, but not by a browser.
   await till.button('Close').click();
+  await expect(till.form).toBeHidden();
+  await tryToReload(page);
   await follow(page, ['Financials', 'Cash Flow', /Sales Revenue/]);
   await button(page, 'New Sale').click();
   await till.goTo('Payment');

@@ -126,6 +126,14 @@ export async function visit(page: Page, user: User, address: string) {
   await page.goto(address);
 }
 
+/** Reloads the page, and cancels in the browser's own confirmation. */
+export async function tryToReload(page: Page) {
+  const asked = page.waitForEvent('dialog');
+  page.once('dialog', (question) => question.dismiss());
+  await page.evaluate(() => location.reload());
+  expect((await asked).type()).toBe('beforeunload');
+}
+
 /** Simulates another tab or app in front, or the return from it. */
 export const turn = (page: Page, state: 'hidden' | 'visible') =>
   page.evaluate((value) => {

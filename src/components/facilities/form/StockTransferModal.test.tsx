@@ -20,7 +20,8 @@ test('entries that an expired session has left show the stock of now', async () 
   const { id: productId } = await service.addProduct({ email, name: 'Tea', stock: [10] });
   const tea = toTransferOption(await ProductService.getProductById(business.tenantId, productId));
   const values = { ...EMPTY_TRANSFER_FORM, fromFacilityId, single: withProduct(newLine(), tea) };
-  keepDraft('new transfer', { values, edited: ['single'], attempts: createAttempts(), failure: '' });
+  const attempts = createAttempts();
+  keepDraft('new transfer', { values, edited: ['single'], attempts, failure: '', isFilled: true });
   await service.recordSale({ email, lines: [{ productId, quantity: 8, facilityId: fromFacilityId }] });
 
   await renderPiece(<StockTransferModal onSubmit={jest.fn()} onClose={jest.fn()} />);

@@ -1,3 +1,4 @@
+import { askBeforeLeaving } from '@/platform/leaving';
 import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';
 import type { Attempts } from './attempts';
@@ -9,6 +10,8 @@ export interface Draft<Values> {
   attempts: Attempts;
   /** Why the last attempt failed, if it did. */
   failure: string;
+  /** Something is entered that is worth a question. */
+  isFilled: boolean;
 }
 
 type Drafts = Map<string, Draft<never>>;
@@ -36,6 +39,9 @@ onSessionEnd(({ from, to, isExpectedBack }) => {
   for (const kept of [drafts, open, inUse, suspects]) kept.clear();
   for (const [name, draft] of returning) drafts.set(name, draft);
 });
+
+// Browsers forget them with the page.
+askBeforeLeaving(() => [...drafts.values(), ...left.drafts.values()].some(({ isFilled }) => isFilled));
 
 export function readDraft<Values>(name: string | undefined): Draft<Values> | undefined {
   if (name === undefined) return undefined;
