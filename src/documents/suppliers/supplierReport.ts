@@ -4,7 +4,7 @@ import { DEALING_NAMES, type Dealing, type DealingKind, itemCount } from '@/doma
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { owedText, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import type { Supply } from '@/domain/supplies/supply';
-import { lineTotal } from '@/domain/supplies/supplyRules';
+import { listedLines } from '@/domain/supplies/supplyRules';
 import {
   type BadgeColors,
   badge,
@@ -141,7 +141,8 @@ function statusBadge(kind: DealingKind, { status }: Dealing) {
 }
 
 export function generateSupplyDetailPrintHTML(supply: Supply, options: Letterhead & MoneyOptions): string {
-  const { orderList, creditNoteTotal = 0 } = supply;
+  const { creditNoteTotal = 0 } = supply;
+  const lines = listedLines(supply);
   const money = moneyWriter(options);
   const reference = shortReference(supply.id);
   return documentPage({
@@ -160,15 +161,15 @@ export function generateSupplyDetailPrintHTML(supply: Supply, options: Letterhea
         { label: 'Payment Type', value: mapPaymentType(supply.paymentType) },
         { label: 'Status', value: statusBadge('supplies', supply) },
       ]),
-      heading(`Items Supplied (${orderList.length})`),
+      heading(`Items Supplied (${lines.length})`),
       table({
-        rows: orderList,
+        rows: lines,
         empty: 'No items found',
         columns: [
           { head: 'Product Name', cell: ({ product }) => product.name || 'Product', width: 45 },
           { head: 'Quantity', cell: ({ product }) => product.quantity, align: 'center', width: 15 },
           { head: 'Unit Price', cell: ({ product }) => money(product.costPrice), align: 'right', width: 15 },
-          { head: 'Total', cell: (line) => money(lineTotal(line)), align: 'right', width: 20, bold: true },
+          { head: 'Total', cell: ({ lineTotal }) => money(lineTotal), align: 'right', width: 20, bold: true },
         ],
       }),
       creditNoteTotal > 0 &&

@@ -1,6 +1,6 @@
-import type { OrderRecord, Supply, SupplyItem, SupplyReturn } from '@/domain/supplies/supply';
+import type { OrderRecord, Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { packsText } from '@/domain/supplies/supplyFigures';
-import { amountDue, isSupplyReturn, lineTotal, listedLines } from '@/domain/supplies/supplyRules';
+import { amountDue, isSupplyReturn, type ListedLine, listedLines } from '@/domain/supplies/supplyRules';
 import type { CsvRow } from '@/utils/documents/csv';
 import {
   type Column,
@@ -52,11 +52,11 @@ function orderPage(record: OrderRecord, options: OrderPrintOptions, { facts, amo
   const words = isSupplyReturn(record) ? RETURN_WORDS : SUPPLY_WORDS;
   const { id, date, author } = recordTexts(record);
   const lines = listedLines(record);
-  const columns: Column<SupplyItem>[] = [
+  const columns: Column<ListedLine>[] = [
     { head: 'Product Name', cell: ({ product }) => product.name },
     { head: 'Quantity', cell: ({ product }) => packsText(product.quantity, product, ' + ') },
     { head: 'Unit Price', cell: ({ product }) => money(product.costPrice), align: 'right' },
-    { head: 'Total', cell: (line) => money(lineTotal(line)), align: 'right', bold: true },
+    { head: 'Total', cell: ({ lineTotal }) => money(lineTotal), align: 'right', bold: true },
   ];
   if (!isSupplyReturn(record)) {
     columns.push({
@@ -176,12 +176,12 @@ function exportOrder<Row extends OrderRecord>(
 ) {
   const money = moneyWriter(options);
   const { noun } = kind === 'supply' ? SUPPLY_WORDS : RETURN_WORDS;
-  const productRow = (line: SupplyItem, index: number) => ({
+  const productRow = (line: ListedLine, index: number) => ({
     '#': index + 1,
     'Product Name': line.product.name,
     Quantity: line.product.quantity,
     'Unit Price': money(line.product.costPrice),
-    Total: money(lineTotal(line)),
+    Total: money(line.lineTotal),
     ...(kind === 'supply' && { 'Current Stock': line.product.currentStock ?? 0 }),
   });
   return supplyPrintExportService.exportDocument({

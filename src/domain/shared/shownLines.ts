@@ -10,7 +10,7 @@ import type { Totals } from './checkout';
 export function shownLines<Line extends object>(
   lines: readonly Line[],
   amountOf: (line: Line) => number,
-  { tax, discount, total }: Omit<Totals, 'subtotal'>,
+  { tax = 0, discount = 0, total }: Partial<Totals> & Pick<Totals, 'total'>,
 ) {
   const rounded = lines.map((line) => {
     const cents = toCents(amountOf(line));

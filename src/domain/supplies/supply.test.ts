@@ -3,6 +3,7 @@ import {
   creditApplied,
   deliveredUnits,
   linesOf,
+  listedLines,
   orderAmounts,
   outstandingUnits,
   payableAmount,
@@ -29,6 +30,15 @@ test('the lines are those first ordered, where the service has kept them', () =>
     readSupplyReturn({ returnList: [line('tea', 1)] }),
   ].map((record) => linesOf(record)[0]?.product.quantity);
   expect(quantities).toEqual([2, 5, 1]);
+});
+
+test('the lines of weighed goods add up to the total', () => {
+  const orderList = [line('cheese', 0.25, 10.5), line('olives', 0.35, 3.99)];
+  const supply = readSupply({
+    orderList,
+    totalAmount: orderAmounts(readSupply({ orderList }).orderList).totalAmount,
+  });
+  expect(listedLines(supply).map(({ lineTotal }) => lineTotal)).toEqual([2.62, 1.4]);
 });
 
 test('units are counted over all counts, deliveries and facilities', () => {

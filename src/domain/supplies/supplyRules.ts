@@ -1,3 +1,4 @@
+import { shownLines } from '@/domain/shared/shownLines';
 import { exceeds } from '@/utils/values/money';
 import { exact, sumOf } from '@/utils/values/numbers';
 import type { AppliedCreditNote, Supply, SupplyDelivery, SupplyItem, SupplyReturn } from './supply';
@@ -12,14 +13,18 @@ export function linesOf(record: Supply | SupplyReturn): SupplyItem[] {
   return isSupplyReturn(record) ? record.returnList : (record.originalOrderList ?? record.orderList);
 }
 
-/** The lines that the record lists now. */
-export const listedLines = (record: Supply | SupplyReturn) =>
-  isSupplyReturn(record) ? record.returnList : record.orderList;
+/** The lines that the record lists now, with their totals as they are shown. */
+export function listedLines(record: Supply | SupplyReturn) {
+  const lines = isSupplyReturn(record) ? record.returnList : record.orderList;
+  return shownLines(lines, lineTotal, { total: record.totalAmount }).lines;
+}
+
+export type ListedLine = ReturnType<typeof listedLines>[number];
 
 /** The base units of all lines together. */
 export const totalUnits = (lines: readonly SupplyItem[]) => sumOf(lines, ({ product }) => product.quantity);
 
-export const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
+const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
 
 /** The amounts of a new supply or, without notes, of a new return. */
 export function orderAmounts(lines: readonly SupplyItem[], notes: readonly AppliedCreditNote[] = []) {

@@ -4,7 +4,7 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
 import type { Supply } from '@/domain/supplies/supply';
-import { lineTotal } from '@/domain/supplies/supplyRules';
+import { listedLines } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
@@ -18,6 +18,7 @@ interface SupplySheetProps {
 /** The details of a supplier's supply, read-only. */
 export function SupplySheet({ supply, onPrint, onClose }: SupplySheetProps) {
   const { formatCurrency } = useCurrency();
+  const lines = listedLines(supply);
   return (
     <DetailsSheet
       title="Supply Details"
@@ -39,12 +40,12 @@ export function SupplySheet({ supply, onPrint, onClose }: SupplySheetProps) {
           { label: 'Status', value: <SupplyStatusBadge status={supply.status} /> },
         ]}
       />
-      <DetailsSection title={`Items Supplied (${supply.orderList.length})`}>
-        {supply.orderList.map((line, index) => (
+      <DetailsSection title={`Items Supplied (${lines.length})`}>
+        {lines.map((line, index) => (
           <View key={index}>
             <Text>{line.product.name || 'Product'}</Text>
             <Text preset="bodySmall" color="medium">
-              {`Qty: ${line.product.quantity} × ${formatCurrency(line.product.costPrice)} = ${formatCurrency(lineTotal(line))}`}
+              {`Qty: ${line.product.quantity} × ${formatCurrency(line.product.costPrice)} = ${formatCurrency(line.lineTotal)}`}
             </Text>
           </View>
         ))}

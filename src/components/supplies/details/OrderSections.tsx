@@ -11,7 +11,6 @@ import {
   amountDue,
   creditApplied,
   isSupplyReturn,
-  lineTotal,
   listedLines,
   supplyPaymentLabel,
 } from '@/domain/supplies/supplyRules';
@@ -119,7 +118,7 @@ export function OrderSections({ record }: { record: OrderRecord }) {
                 rows={[
                   ['Quantity:', quantityText(product.quantity, product)],
                   ['Unit Price:', formatCurrency(product.costPrice)],
-                  ['Total:', formatCurrency(lineTotal(line))],
+                  ['Total:', formatCurrency(line.lineTotal)],
                   ['Current Stock:', stockThen],
                 ]}
               />

@@ -7,7 +7,8 @@ import { StockLines } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { Product } from '@/domain/products/product';
 import { stockText, unitsOf } from '@/domain/products/productStock';
-import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
+import { packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
+import { shownLines } from '@/domain/shared/shownLines';
 import { type OrderType, quantityProblem } from '@/domain/supplies/orderForm';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -75,6 +76,8 @@ const PRICE_LABELS = { costPrice: 'Cost Price:', sellingPrice: 'Selling Price:' 
 export function OrderLines({ form, search, orderType }: OrderPartProps & { orderType: OrderType }) {
   const { currency, formatCurrency } = useCurrency();
   const { lines } = form.values;
+  const amountOf = ({ quantity, costPrice }: StockLine) => (quantity ?? 0) * (costPrice ?? 0);
+  const shown = shownLines(lines, amountOf, { total: form.total }).lines;
   const priceHint = (line: StockLine) => (price: number) => {
     const { pieces, packs } = unitNames(line);
     const { packaged, unitsPerPackaging } = line.units;
@@ -105,7 +108,7 @@ export function OrderLines({ form, search, orderType }: OrderPartProps & { order
                 isCompact
                 rows={[
                   { label: 'Current Stock:', value: stockText(line.product) },
-                  { label: 'Total:', value: formatCurrency(lineAmount(line, 'costPrice')) },
+                  { label: 'Total:', value: formatCurrency(shown[lines.indexOf(line)]?.lineTotal ?? 0) },
                 ]}
               />
             </>
