@@ -66,14 +66,15 @@ for (const size of SIZES) {
     await till.add('Quick Salt');
     await expect(till.banner).toBeVisible();
     expect(await tab.boundingBox()).toEqual(before);
-    // The tax disappears from the summary above its switch.
+    // The tax disappears from the summary above its switch, and a text appears below it.
     await till.goTo('Payment');
     const tax = till.form.getByRole('switch');
+    const cash = till.form.getByRole('radio', { name: 'Cash', exact: true });
     await tax.click({ trial: true });
-    const taxBefore = await tax.boundingBox();
+    const paymentBefore = [await tax.boundingBox(), await cash.boundingBox()];
     await tax.click();
     await expect(tax).not.toBeChecked();
-    expect(await tax.boundingBox()).toEqual(taxBefore);
+    expect([await tax.boundingBox(), await cash.boundingBox()]).toEqual(paymentBefore);
   });
 
   test(`a quick hand's sale is booked as pressed, ${size.width} wide`, async ({ page }) => {

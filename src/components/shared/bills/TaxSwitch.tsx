@@ -1,7 +1,5 @@
-import { View } from 'react-native';
 import type { DetailsRow } from '@/components/ui/details/DetailsRows';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
-import { Text } from '@/components/ui/Text';
 import { isTaxed, type Tax } from '@/domain/shared/checkout';
 
 interface TaxSwitchProps {
@@ -19,18 +17,13 @@ export const roomForTax = (entries: { applyTax: boolean }, tax: Tax): DetailsRow
 export function TaxSwitch({ tax, value, onChange, readOnly }: TaxSwitchProps) {
   if (!tax.isEnabled) return null;
   return (
-    <View>
-      <SwitchRow
-        label={`Apply ${tax.name || 'Tax'} (${tax.percent}%)`}
-        value={value}
-        readOnly={readOnly}
-        onChange={onChange}
-      />
-      {!value && (
-        <Text preset="caption" color="warning">
-          Tax disabled for this transaction
-        </Text>
-      )}
-    </View>
+    <SwitchRow
+      label={`Apply ${tax.name || 'Tax'} (${tax.percent}%)`}
+      hint={value ? undefined : 'Tax disabled for this transaction'}
+      hintColor="warning"
+      value={value}
+      readOnly={readOnly}
+      onChange={onChange}
+    />
   );
 }

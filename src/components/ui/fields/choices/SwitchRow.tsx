@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '../../Badge';
-import { Text } from '../../Text';
+import { Text, type TextProps } from '../../Text';
 import { Switch, SwitchWords } from './Switch';
 
 interface SwitchRowProps {
@@ -10,11 +10,13 @@ interface SwitchRowProps {
   /** A figure related to the setting. */
   badge?: string;
   hint?: string;
+  hintColor?: TextProps['color'];
   readOnly?: boolean;
 }
 
 /** A form's setting that is on or off. */
-export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: SwitchRowProps) {
+export function SwitchRow(props: SwitchRowProps) {
+  const { label, value, onChange, badge, hint, hintColor = 'medium', readOnly } = props;
   return (
     <View style={styles.row}>
       <SwitchWords value={value} onChange={onChange} disabled={readOnly} style={styles.texts}>
@@ -23,7 +25,7 @@ export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: Swi
         </Text>
         {badge && <Badge label={badge} color="primary" />}
         {hint && (
-          <Text preset="caption" color="medium">
+          <Text preset="caption" color={hintColor}>
             {hint}
           </Text>
         )}
