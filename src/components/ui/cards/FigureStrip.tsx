@@ -9,7 +9,7 @@ import { Card } from './Card';
 export interface StripFigure {
   label: string;
   value: string;
-  /** A smaller line below the value, in its colour. */
+  /** A smaller line below the value, in its colour. An empty one keeps its place. */
   note?: string;
   color?: Accent;
 }
@@ -40,11 +40,11 @@ function Cell({ label, value, note, color = 'text' }: StripFigure) {
       <Text preset="button" style={{ color: ink }}>
         {value}
       </Text>
-      {note ? (
+      {note !== undefined && (
         <Text preset="caption" style={{ color: ink }}>
-          {note}
+          {note || '\u00a0'}
         </Text>
-      ) : null}
+      )}
     </View>
   );
 }
