@@ -14,7 +14,6 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierList } from '@/hooks/suppliers/useSuppliers';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { SelectedBar } from './SelectedBar';
 import { SupplierAddress, SupplierCard } from './SupplierCard';
 import { type OpenSheet, SupplierSheets } from './SupplierSheets';
 import { SUPPLIER_COLUMNS } from './supplierColumns';
@@ -27,7 +26,8 @@ export function SuppliersScreen() {
   const { currency } = useCurrency();
   const isWide = useWideWindow();
   const list = useSupplierList();
-  const { rows, selectedIds, searchText } = list;
+  const { rows, searchText } = list;
+  const selected = list.selectedIds.length;
   const { searchField, refresh } = unticking(list);
   const scope = isBranch ? 'Branch' : 'All';
   const report = useSupplierListReport(list, scope);
@@ -47,12 +47,21 @@ export function SuppliersScreen() {
     return actions;
   }
 
+  // The buttons for ticked suppliers keep their places, so that no row moves. Cards can't be ticked, but what was
+  // ticked in a wider window stays so.
+  const isHidden = selected === 0;
+  const hasTicks = isWide || !isHidden;
+  const clear = { title: `Clear Selection (${selected})`, onPress: list.clearSelection };
+
   const tools = {
-    actions: [{ icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
+    actions: [
+      ...(isWide ? [{ ...clear, icon: 'close', label: clear.title, isHidden } as const] : []),
+      { icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) } as const,
+    ],
     onPrint: report.printAll,
     onExport: report.exportAll,
     hasNothingToSend: !list.isCurrent,
-  } as const;
+  };
   const { besideSearch, besideCount } = useToolsPlace(hasFailed ? undefined : tools);
   const head = (
     <ListToolbar
@@ -61,7 +70,9 @@ export function SuppliersScreen() {
         ...searchField,
         placeholder: 'Search by business name, contact or phone...',
       }}
-    />
+    >
+      {hasTicks && !isWide && <Button kind="link" {...clear} />}
+    </ListToolbar>
   );
 
   return (
@@ -72,6 +83,20 @@ export function SuppliersScreen() {
         hasFailed
           ? []
           : [
+              hasTicks && {
+                isHidden,
+                color: 'success',
+                icon: 'print-outline',
+                label: 'Print Selected',
+                onPress: report.printSelected,
+              },
+              hasTicks && {
+                isHidden,
+                color: 'success',
+                icon: 'download-outline',
+                label: 'Export Selected',
+                onPress: report.exportSelected,
+              },
               may(role, 'openCreditNotes') && {
                 icon: 'card-outline',
                 label: 'Credit Notes',
@@ -110,26 +135,6 @@ export function SuppliersScreen() {
           </EmptyList>
         }
       />
-      {isWide && (
-        <SelectedBar
-          count={selectedIds.length}
-          onClear={list.clearSelection}
-          actions={[
-            {
-              icon: 'print-outline',
-              label: 'Print Selected',
-              color: 'success',
-              onPress: report.printSelected,
-            },
-            {
-              icon: 'download-outline',
-              label: 'Export Selected',
-              color: 'success',
-              onPress: report.exportSelected,
-            },
-          ]}
-        />
-      )}
       <SupplierSheets opened={opened} open={open} onChanged={() => void list.refresh()} />
     </Page>
   );
