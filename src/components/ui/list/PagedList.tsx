@@ -53,9 +53,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
         content
       )}
       <ToldAnswer list={list} noun={props.noun} figures={props.figures} />
-      {ticks?.isByLongPress && hasTicks && (
-        <SelectionBar ticks={ticks} rows={rows} actions={selection?.actions} />
-      )}
+      {ticks?.isByLongPress && hasTicks && <SelectionBar ticks={ticks} rows={rows} />}
     </View>
   );
 }

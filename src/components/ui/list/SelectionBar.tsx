@@ -4,21 +4,18 @@ import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Button } from '../Button';
 import { Text } from '../Text';
-import { type RowAction, RowActions } from './RowActions';
 import type { Ticks } from './rows/useTicks';
 
 interface SelectionBarProps<Row extends { id: Identifier }> {
   ticks: Ticks<Row['id']>;
   rows: readonly Row[];
-  actions?: readonly RowAction[];
 }
 
-/** The actions after a long press. Shown below the list, so that no row moves under the finger. */
-export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBarProps<Row>) {
-  const { ticks, rows, actions = [] } = props;
+/** The buttons after a long press. Shown below the list, so that no row moves under the finger. */
+export function SelectionBar<Row extends { id: Identifier }>({ ticks, rows }: SelectionBarProps<Row>) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  // Rows of other pages stay selected, but the actions don't include them.
+  // Rows of other pages stay selected, but aren't printed.
   const count = rows.filter(({ id }) => ticks.has(id)).length;
   return (
     <View
@@ -33,7 +30,6 @@ export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBar
         title={ticks.hasAll(rows) ? 'Deselect All' : 'Select All'}
         onPress={() => ticks.toggleAll(rows)}
       />
-      <RowActions name="selected" actions={actions} />
       <Button kind="link" title="Cancel" onPress={ticks.clear} />
     </View>
   );

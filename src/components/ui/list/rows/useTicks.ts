@@ -1,5 +1,4 @@
 import { type Identifier, sameId } from '@/domain/identifier';
-import type { RowAction } from '../RowActions';
 
 export interface ListSelection<Id> {
   selectedIds: readonly Id[];
@@ -9,8 +8,6 @@ export interface ListSelection<Id> {
    * a row instead of opening it.
    */
   isByLongPress?: boolean;
-  /** The actions for the selected rows, in the bar that appears on a long press. */
-  actions?: readonly RowAction[];
 }
 
 type Listed<Id> = readonly { id: Id }[];
