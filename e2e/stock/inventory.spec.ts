@@ -84,22 +84,25 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/inventory');
   await expect(page.getByLabel(/^Low Stock: .*, From 20 of 45$/)).toBeVisible();
+  const lowStock = page.getByRole('checkbox', { name: 'Low Stock' });
+  const place = await lowStock.boundingBox();
 
   await service.addFault({ email, path: '/inventory$', kind: 'delay', ms: 1500 });
   const late = page.waitForResponse(/limit=50.*lowStock=false/);
   await page.getByRole('radio', { name: '50' }).click();
   // The visible rows would be printed under filters that they don't match.
   await expect(onScreen(page.getByRole('button', { name: 'Print', exact: true }))).toBeDisabled();
-  await page.getByRole('checkbox', { name: 'Low Stock' }).click();
+  await lowStock.click();
   await page.getByLabel('Search').fill('quin');
   await late;
   await expect(page.getByLabel('Total Products: 1', { exact: true })).toBeVisible();
+  expect(await lowStock.boundingBox()).toEqual(place);
   await page.getByRole('button', { name: 'Period:' }).click();
   await press(page, 'Apply');
   await expect(page.getByRole('row', { name: 'Quinoa' })).toContainText('Low');
 
   await page.getByRole('radio', { name: '20' }).click();
-  await page.getByRole('checkbox', { name: 'Low Stock' }).click();
+  await lowStock.click();
   await press(page, 'Clear search');
   await expect(page.getByLabel(/^Low Stock: .*, From 20 of 45$/)).toBeVisible();
   await service.addFault({
