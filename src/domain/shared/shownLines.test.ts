@@ -12,6 +12,7 @@ test.each([
   ['a quarter of cheese with tax', [2.625], calculateTotal(2.625, 7.5, 0), [2.62]],
   ['two of them without', [2.625, 2.625], calculateTotal(5.25, 0, 0), [2.63, 2.62]],
   ['the line that is nearest to the other cent', [1.009, 2.625], calculateTotal(3.634, 0, 0), [1.01, 2.62]],
+  ['equal ones with a booked price', [9.166666663, 16.666666672], calculateTotal(25.83, 0, 0), [9.17, 16.66]],
   ['the other half of a return', [1.3125], { tax: 0, discount: 0, total: 1.32 }, [1.32]],
   ['a bill with a fee that isn’t listed', [20, 2.621], { tax: 0, discount: 0, total: 25 }, [20, 2.62]],
 ])('%s', (_case, amounts, totals, expected) => {

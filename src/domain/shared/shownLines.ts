@@ -14,7 +14,8 @@ export function shownLines<Line extends object>(
 ) {
   const rounded = lines.map((line) => {
     const cents = toCents(amountOf(line));
-    return { line, cents, lost: exact(amountOf(line) * 100 - cents) };
+    // A booked price has nine decimals. What it lost mustn't tell lines apart that are equal in the form.
+    return { line, cents, lost: exact(amountOf(line) * 100 - cents, 3) };
   });
   const missing = toCents(total) + toCents(discount) - toCents(tax) - sumOf(rounded, ({ cents }) => cents);
   const step = Math.sign(missing);
