@@ -160,6 +160,7 @@ test.each([
   [lineOf(tea({}, { packagingUnit: 'carton', unitsPerPackaging: 1 }), 3), 'units', '3 cartons'],
   [lineOf(tea({}), 3), 'units', '3 units'],
   [lineOf(tea({}, { baseUnit: 'kilogram' }), 1.5), 'units', '1.50 kilograms'],
+  [lineOf(tea({}, { baseUnit: 'kilogram' }), 0.125), 'units', '0.125 kilograms'],
 ] as const)('quantity text %#', (line, mode, text) => {
   expect(getQuantityDisplay(line, mode)).toBe(text);
 });

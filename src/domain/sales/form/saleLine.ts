@@ -128,5 +128,6 @@ export function getQuantityDisplay(line: SaleLine, mode: UnitMode): string {
   }
   const figure = displayQuantity(line);
   if (isSoldInPacks(product) && !isPlainFigure(figure)) return stockText(product, quantity);
-  return `${Number.isInteger(figure) ? figure : formatFixed(figure, 2)} ${packsName(product, figure)}`;
+  // Two decimals, or more: "0.13 kilograms" would belie the amount for 0.125.
+  return `${String(figure).replace(/\.\d$/, '$&0')} ${packsName(product, figure)}`;
 }
