@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import { useReloadOnClosing } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { toCents } from '@/utils/values/money';
@@ -19,11 +20,14 @@ interface DeleteBalanceDialogProps<Row>
 export function DeleteBalanceDialog<Row extends { id: string }>(props: DeleteBalanceDialogProps<Row>) {
   const { record: listed, read, label, amountOf, warningOf, onConfirm, ...dialog } = props;
   const { formatCurrency } = useCurrency();
+  const centsOf = (row: Row) => toCents(amountOf(row));
   const { record, look } = useNewestRecord(listed, {
     read,
-    figures: (row) => [toCents(amountOf(row))],
+    figures: (row) => [centsOf(row)],
     opensStale: true,
   });
+  // The list still shows the older amount.
+  useReloadOnClosing(() => centsOf(record) !== centsOf(listed));
   return (
     <DeleteDialog
       {...dialog}
