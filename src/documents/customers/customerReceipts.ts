@@ -10,8 +10,7 @@ import { INK } from '@/utils/documents/documentStyles';
 import { html } from '@/utils/documents/html';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { type Money, sumMoney } from '@/utils/values/money';
 
 type Business = Letterhead & { formatCurrency: Money };
 
@@ -115,7 +114,7 @@ function buildReceiptItemRows(lines: readonly ShownItem[], money: Money) {
 
 function receiptTotals(record: CustomerHistoryRecord, subtotal: number, money: Money) {
   const { salesList, discount, walletAmountUsed, changeToWallet, tax_name } = record;
-  const wholesale = record.totalWholesaleAmount || sumOf(salesList, wholesaleAmount);
+  const wholesale = record.totalWholesaleAmount || sumMoney(salesList, wholesaleAmount);
   return totals([
     { label: 'Subtotal:', value: money(subtotal) },
     wholesale > 0 && { label: 'Wholesale Total:', value: money(wholesale) },
