@@ -25,6 +25,7 @@ import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
 import { isSameRange } from '@/utils/values/periods';
 import { FinanceSections } from './FinanceSections';
 import { MODULES } from './modules';
@@ -48,6 +49,9 @@ export function FinanceDashboardScreen() {
   const figures = useFinanceFigures(period);
   const spent = figures.periodExpenses;
   const { formatCurrency } = useCurrency();
+  const cardsPerRow = useCardsPerRow();
+  // Like the figures above them. In wider cards, totals would stand beside what they add up.
+  const columns = cardsPerRow > 2 ? 4 : cardsPerRow;
 
   /** Selecting the same period again reloads the figures. */
   function show(next: FinancePeriod) {
@@ -93,9 +97,9 @@ export function FinanceDashboardScreen() {
           />
           <StatCards figures={figures} days={days} periodLabel={periodLabel(period)} />
           <WebReportLine onPress={() => router.push(MODULES.reports.route)} />
-          <FinanceSections figures={figures} />
+          <FinanceSections figures={figures} columns={columns} />
           <SectionHeading title="Finance Modules" gap={12} />
-          <Grid columns={1} wideColumns={2}>
+          <Grid columns={columns}>
             {Object.values(MODULES)
               .filter(({ route }) => mayOpen(viewer, route))
               .map(({ route, ...card }) => (
