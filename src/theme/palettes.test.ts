@@ -41,8 +41,9 @@ describe.each(Object.entries(palettes))('%s', (name, colors) => {
   });
 
   test('buttons, chips and fields are found and read in the sun', () => {
-    const { primary, danger, outline, quiet } = controlColors(colors);
+    const { primary, success, danger, outline, quiet } = controlColors(colors);
     expect(contrast(primary, colors.primaryContrast)).toBeGreaterThanOrEqual(4.5);
+    expect(contrast(success, colors.successContrast)).toBeGreaterThanOrEqual(4.5);
     expect(contrast(danger, colors.dangerContrast)).toBeGreaterThanOrEqual(4.5);
     for (const ground of [colors.background, colors.cardBg, colors.light])
       expect(contrast(quiet, ground)).toBeGreaterThanOrEqual(4.5);

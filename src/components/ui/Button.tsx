@@ -9,10 +9,11 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 
 /** "quietDanger" is for buttons that open a confirmation, which then has the solid red one. */
-type ButtonKind = 'primary' | 'outline' | 'danger' | 'quietDanger' | 'link';
+type ButtonKind = 'primary' | 'success' | 'outline' | 'danger' | 'quietDanger' | 'link';
 
 const LABEL_COLORS: Record<ButtonKind, keyof ThemeColors> = {
   primary: 'primaryContrast',
+  success: 'successContrast',
   outline: 'primary',
   danger: 'white',
   quietDanger: 'danger',
@@ -57,7 +58,8 @@ export function Button({
   const { colors, theme } = useTheme();
   const tone = kind === 'danger' ? kind : accent;
   const whiteLabelled = tone ? readableOn(colors[tone], colors.white) : ownFill;
-  const fill = whiteLabelled ?? (kind === 'primary' ? controlColors(colors).primary : colors.transparent);
+  const isSolid = kind === 'primary' || kind === 'success';
+  const fill = whiteLabelled ?? (isSolid ? controlColors(colors)[kind] : colors.transparent);
   const color = whiteLabelled ? 'white' : LABEL_COLORS[kind];
   const ink = inkOf(color, colors, theme);
   const isDead = Boolean(disabled || isBusy);

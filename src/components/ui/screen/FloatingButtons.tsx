@@ -17,7 +17,7 @@ export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[
   return (
     <View style={[styles.corner, { bottom: 16 + bottom, right: 16 + right }]}>
       {buttons.map(({ label, color, ...button }) => (
-        <Button key={label} {...button} title={label} accent={color} style={styles.button} />
+        <Button key={label} {...button} title={label} kind={color} style={styles.button} />
       ))}
     </View>
   );
