@@ -32,7 +32,7 @@ interface ButtonProps {
   disabled?: boolean;
   /** Another colour of the palette, darkened if needed for the white label. */
   accent?: keyof ThemeColors;
-  /** A colour outside of the palette, with a white label. */
+  /** A colour outside of the palette, as "#rrggbb", with a white label. */
   fill?: string;
   /** As low as icons, for a line with them or with a heading. */
   isCompact?: boolean;

@@ -151,7 +151,7 @@ async function readPickedImage(): Promise<string | null> {
 }
 
 // For use above the camera's image, independent of the theme.
-const CONTROL = '#ffffff33';
+const CONTROL = '#737373';
 const SHADE = '#00000099';
 
 const styles = StyleSheet.create({
