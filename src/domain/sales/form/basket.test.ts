@@ -161,6 +161,7 @@ test.each([
   [lineOf(tea({}), 3), 'units', '3 units'],
   [lineOf(tea({}, { baseUnit: 'kilogram' }), 1.5), 'units', '1.50 kilograms'],
   [lineOf(tea({}, { baseUnit: 'kilogram' }), 0.125), 'units', '0.125 kilograms'],
+  [lineOf(tea({}, { baseUnit: 'kilogram' }), 0.1 + 0.2), 'units', '0.30 kilograms'],
 ] as const)('quantity text %#', (line, mode, text) => {
   expect(getQuantityDisplay(line, mode)).toBe(text);
 });

@@ -126,7 +126,7 @@ export function getQuantityDisplay(line: SaleLine, mode: UnitMode): string {
     const whole = `${packs} ${packsName(product, packs)}`;
     return pieces > 0 ? `${whole} and ${piecesText(product, pieces)}` : whole;
   }
-  const figure = displayQuantity(line);
+  const figure = exact(displayQuantity(line));
   if (isSoldInPacks(product) && !isPlainFigure(figure)) return stockText(product, quantity);
   // Two decimals, or more: "0.13 kilograms" would belie the amount for 0.125.
   return `${String(figure).replace(/\.\d$/, '$&0')} ${packsName(product, figure)}`;
