@@ -51,11 +51,13 @@ export function SuppliersScreen() {
   // ticked in a wider window stays so.
   const isHidden = selected === 0;
   const hasTicks = isWide || !isHidden;
-  const clear = { title: `Clear Selection (${selected})`, onPress: list.clearSelection };
+  const clearText = `Clear Selection (${selected})`;
 
   const tools = {
     actions: [
-      ...(isWide ? [{ ...clear, icon: 'close', label: clear.title, isHidden } as const] : []),
+      ...(isWide
+        ? [{ icon: 'close', label: clearText, onPress: list.clearSelection, isHidden } as const]
+        : []),
       { icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) } as const,
     ],
     onPrint: report.printAll,
@@ -71,7 +73,7 @@ export function SuppliersScreen() {
         placeholder: 'Search by business name, contact or phone...',
       }}
     >
-      {hasTicks && !isWide && <Button kind="link" {...clear} />}
+      {hasTicks && !isWide && <Button kind="link" title={clearText} onPress={list.clearSelection} />}
     </ListToolbar>
   );
 
