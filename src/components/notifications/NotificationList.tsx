@@ -40,7 +40,7 @@ export function NotificationList({
   const store = useNotifications();
   const navigation = use(NavigationContext);
   const isInFront = useIsInFront();
-  // A new one pushes the others on: a press right then is meant for what was there before. What lies above stays.
+  // A new one moves the others: a press right then is meant for what was there. Layers above don't move.
   useEffect(
     () =>
       useNotificationStore.subscribe(({ notifications: [first] }, { notifications: [former] }) => {

@@ -34,10 +34,7 @@ test('the lines are those first ordered, where the service has kept them', () =>
 
 test('the lines of weighed goods add up to the total', () => {
   const orderList = [line('cheese', 0.25, 10.5), line('olives', 0.35, 3.99)];
-  const supply = readSupply({
-    orderList,
-    totalAmount: orderAmounts(readSupply({ orderList }).orderList).totalAmount,
-  });
+  const supply = readSupply({ orderList, totalAmount: 4.0215 });
   expect(listedLines(supply).map(({ lineTotal }) => lineTotal)).toEqual([2.62, 1.4]);
 });
 
