@@ -17,5 +17,6 @@ export function ToolButton(props: ToolButtonProps) {
 
 const styles = StyleSheet.create({
   // With its name, it is four points higher than an icon. Headers are as high with both.
-  named: { marginVertical: -2 },
+  // Their touch targets overlap a little, or on small tablets a title with four of them would break.
+  named: { marginVertical: -2, marginHorizontal: -4 },
 });
