@@ -34,7 +34,9 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
                 )}
               </Text>
             </Text>
-            <Text preset="bodySmall">{formatCurrency(lineTotal)}</Text>
+            <Text preset="bodySmall" style={styles.amount}>
+              {formatCurrency(lineTotal)}
+            </Text>
           </View>
         ))}
       </FoldingRows>
@@ -55,7 +57,9 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  line: { flexDirection: 'row', gap: 12 },
-  name: { flex: 1 },
+  // In large fonts, the amount moves below the name.
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  name: { flex: 1, minWidth: 120 },
+  amount: { marginLeft: 'auto' },
   rule: { height: 1 },
 });
