@@ -75,6 +75,8 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
   const form = useMoneyForm<{ kind: PayingKind; accountId: string }>({
     restsOn,
     initial: { kind: 'cash', accountId: '' },
+    // Once nothing is owed, the chosen method isn't worth a question.
+    isFilled: ({ kind }) => kind !== 'cash' && due > 0,
     validate: ({ kind, accountId }) =>
       kind === 'cash' || findAccount(summary, kind, accountId) ? {} : { accountId: texts.noAccount },
     async steps({ kind, accountId }) {
