@@ -1,3 +1,5 @@
+import { reloadUnasked } from './leaving.web';
+
 let loading: Promise<void> | undefined;
 
 function addScript(address: string): Promise<void> {
@@ -28,5 +30,5 @@ export async function reloadIfReplaced(mayReload: () => Promise<boolean>): Promi
   const page = await (await fetch(location.href, { cache: 'reload' })).text();
   const scripts = page.match(/\/_expo\/[^"]+\.js/g) ?? [];
   const isNew = (script: string) => !document.querySelector(`[src="${script}"], [content="${script}"]`);
-  if (scripts.some(isNew) && (await mayReload())) location.reload();
+  if (scripts.some(isNew) && (await mayReload())) reloadUnasked();
 }
