@@ -11,7 +11,7 @@ interface EmptyListProps {
   color?: keyof ThemeColors;
   title: string;
   text?: string;
-  /** Such as a button that adds the first record. */
+  /** Such as a button that adds the first record: outlined if the page's header has a solid one for it. */
   children?: ReactNode;
 }
 
