@@ -193,10 +193,12 @@ test('a product sold down to its threshold is low, and leads to its place in the
   const { id: productId } = await service.addProduct({ email, name: 'Zucchini', stock: [9] });
   await service.recordSale({ email, lines: [{ productId, quantity: 4 }] });
   await page.setViewportSize({ width: 390, height: 844 });
-  await service.addFault({
+  // Not only once: the page before may still be loading products.
+  const stopRefusing = await service.addFault({
     email,
     path: '/products$',
     kind: 'refuse',
+    share: 1,
     status: 409,
     body: { message: 'Not now' },
   });
@@ -204,6 +206,7 @@ test('a product sold down to its threshold is low, and leads to its place in the
   await expect(page.getByText('Not now')).toBeVisible();
   await expect(page.getByText('No Low Stock Products')).toBeHidden();
 
+  await stopRefusing();
   await press(page, 'Try Again');
   await expect(page.getByText('Low stock product found!')).toBeVisible();
   await expect(page.getByLabel('Search', { exact: true })).toHaveValue('zucc');
