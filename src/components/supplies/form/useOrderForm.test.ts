@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { startLine } from '@/domain/products/stockLine';
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { CHANGED_TEXT } from '@/services/core/lookFirst';
 import { ProductService } from '@/services/products/product.service';
@@ -42,4 +43,15 @@ test('an order on a credit note that a colleague has spent is not sent, and show
   await waitFor(() => expect(second.current.values.notes).toMatchObject([{ availableBalance: 5 }]));
   expect(second.current.problem).toBe(`${CHANGED_TEXT} ${note.noteNumber} has only $5.00 left`);
   expect(created).toHaveBeenCalledTimes(1);
+});
+
+test('a chosen supplier is no reason to ask before leaving, nor is a description that was cleared', () => {
+  useAuthStore.setState({ user: { id: 1, tenantId: 1 } as never, isAuthenticated: true, userType: 'main' });
+  const form = renderHook(() => useOrderForm('return', jest.fn())).result;
+  act(() => form.current.change({ supplier: { id: 'one', businessName: 'Dairy' } as Supplier }));
+  expect(form.current.isFilled).toBe(false);
+  for (const typed of ['Urgent', '']) {
+    act(() => form.current.description.onChange(typed));
+    expect(form.current.isFilled).toBe(typed !== '');
+  }
 });
