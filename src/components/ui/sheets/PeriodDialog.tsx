@@ -123,7 +123,12 @@ export function PeriodDialog(props: PeriodDialogProps) {
       }
     >
       {presets.length > 0 && (
-        <View role="radiogroup" accessibilityLabel="Period" style={styles.presets}>
+        <View
+          role="radiogroup"
+          accessibilityLabel="Period"
+          onFocus={() => setIsBegun(true)}
+          style={styles.presets}
+        >
           {presets.map((preset) => (
             <Chip
               key={preset.label}
