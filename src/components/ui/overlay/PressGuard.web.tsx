@@ -1,5 +1,4 @@
 import { type ReactNode, useLayoutEffect } from 'react';
-import { onStrayKey } from '@/platform/typing';
 import { isField } from '@/stores/core/controls';
 import { useOverlays } from '@/stores/core/overlays';
 import { hitsUnseen, isPressedAgain, rememberPress, spotOfKey } from '@/stores/core/presses';
@@ -36,7 +35,6 @@ export function PressGuard({ children }: { children: ReactNode }) {
     window.addEventListener('keydown', guardKey, true);
     return () => window.removeEventListener('keydown', guardKey, true);
   }, []);
-  useLayoutEffect(() => onStrayKey(rememberStrayKey), []);
 
   return children;
 }
@@ -58,26 +56,27 @@ function holdWheel() {
 /** A barcode scanner types faster than this, in milliseconds between two keys. */
 const SCAN_TIME = 100;
 
-let strayKeyAt = Number.NEGATIVE_INFINITY;
-
-function rememberStrayKey() {
-  strayKeyAt = performance.now();
-}
+let lastSign = { at: Number.NEGATIVE_INFINITY, isInField: false };
 
 /** What the space bar presses. Elsewhere it scrolls, or is text. */
 const PRESSED_BY_SPACE = 'button, [role=checkbox], [role=radio], [role=tab]';
 
-/** Keys press whatever has the focus, covered or not. Enter after a scanned code isn't meant for a button. */
+/**
+ * Keys press whatever has the focus, covered or not. Enter after a scanned code isn't meant for a button, and always
+ * for the field that took the code.
+ */
 function guardKey(event: KeyboardEvent) {
-  const { target, key } = event;
+  const { target, key, timeStamp } = event;
   if (!(target instanceof Element)) return;
+  if (key.length === 1 && key !== ' ') lastSign = { at: timeStamp, isInField: isField(target) };
   if (key !== 'Enter' && (key !== ' ' || !target.matches(PRESSED_BY_SPACE))) return;
   const spot = spotOfKey(target);
-  const isScanned = !isField(target) && event.timeStamp - strayKeyAt < SCAN_TIME;
+  const isScanned = timeStamp - lastSign.at < SCAN_TIME && lastSign.isInField === isField(target);
   // A key that stays down may press the same again, but not what that has opened or asks by now.
   const isTooLong = event.repeat && !isPressedAgain(target);
   const isTooSoon = useOverlays.getState().areKeysBlocked || hitsUnseen(target, spot);
-  if (!isScanned && !isTooLong && !isTooSoon) return rememberPress(target, spot);
+  const isMeant = isScanned ? isField(target) : !isTooLong && !isTooSoon;
+  if (isMeant) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
