@@ -35,12 +35,14 @@ export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): 
   return quantity === null || costPrice === null || sellingPrice === null;
 }
 
-/**
- * Whether the typed quantity has 8 digits or more: a code was probably scanned into its field, so that the
- * line must not be saved either.
- */
+export const BARCODE_TYPED = 'This looks like a barcode';
+
+/** Whether a typed count has 8 digits or more: a code was probably scanned into its field. */
+export const isCodeTyped = (count: number): boolean => count >= 10_000_000;
+
+/** In this case, the line must not be saved either. */
 export function isBarcode({ quantity, quantityMode, units }: StockLine): boolean {
-  return (quantity ?? 0) / (quantityMode === 'packs' ? units.unitsPerPackaging : 1) >= 10_000_000;
+  return isCodeTyped((quantity ?? 0) / (quantityMode === 'packs' ? units.unitsPerPackaging : 1));
 }
 
 /** The quantity at one of the line's prices, to the cent. */

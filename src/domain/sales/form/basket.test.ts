@@ -130,6 +130,11 @@ test('a quantity above the stock stays as it was typed, and is refused', () => {
   expect([moved.quantity, lineProblem(basket, moved)]).toEqual([3, undefined]);
 });
 
+test('a code that was scanned into a quantity isn’t taken back as so many goods', () => {
+  const basket = entriesWith({ formType: 'return' });
+  expect(lineProblem(basket, lineOf(tea({}), 240_063_813))).toBe('This looks like a barcode');
+});
+
 test('nothing is left to sell of a product that was deleted, whatever its stock', () => {
   const deleted = tea({ a: 9 }, { isDeleted: true });
   const { line } = renewSaleLine(lineOf(tea({ a: 9 }), 1), deleted, { formType: 'sale', mode: 'units' });

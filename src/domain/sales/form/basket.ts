@@ -2,6 +2,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { getFacilityStock } from '@/domain/products/productStock';
 import { renewalText } from '@/domain/products/renewedLine';
+import { BARCODE_TYPED, isCodeTyped } from '@/domain/products/stockLine';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { hasBrokenUnit, WHOLE_UNITS_ONLY } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
@@ -74,6 +75,7 @@ function returnProblem(
 export function lineProblem(basket: Returned, line: SaleLine): string | undefined {
   const { product, facilityId, quantity, refused } = line;
   if (refused) return refused.message;
+  if (isCodeTyped(displayQuantity(line))) return BARCODE_TYPED;
   if (quantity <= limitOf(basket, product, facilityId)) return returnProblem(basket, product);
   return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
 }
