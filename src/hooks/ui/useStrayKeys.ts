@@ -4,12 +4,12 @@ import { useIsInFront } from './useLayer';
 
 /**
  * Barcode scanners type into whatever has the focus, and their Enter would press the last button again. If it
- * isn't a field, `takeFocus` focuses the right one first, unless a layer is open above.
+ * isn't a field, `hear` focuses the right one first, or says that there is none, unless a layer is open above.
  */
-export function useStrayKeys(takeFocus: () => void) {
+export function useStrayKeys(hear: () => void) {
   const isInFront = useIsInFront();
-  const hear = useEffectEvent(() => {
-    if (isInFront()) takeFocus();
+  const hearInFront = useEffectEvent(() => {
+    if (isInFront()) hear();
   });
-  useEffect(() => onStrayKey(() => hear()), []);
+  useEffect(() => onStrayKey(() => hearInFront()), []);
 }
