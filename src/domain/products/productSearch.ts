@@ -7,3 +7,9 @@ export function matchesSearch(product: Product, text: string): boolean {
   const places = [product.name, product.barcode, product.id, ...categoryNames(product.categories)];
   return places.some((place) => place.toLowerCase().includes(wanted));
 }
+
+/**
+ * Whether a text may be a scanned code: digits, perhaps with capitals and signs, or a long word with digits. "7up" and
+ * "500 ml" are typed by people.
+ */
+export const mayBeScanned = (text: string): boolean => /^(?=.*\d)([\dA-Z$%+./-]{2,}|[!-~]{8,})$/.test(text);

@@ -9,7 +9,13 @@ export interface BannerMessage extends FormAlert {
   isTold: boolean;
   /** How long it is shown, in milliseconds. */
   time: number;
+  /** What became of a scanned product. */
+  isOfScan: boolean;
 }
+
+/** The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read. */
+const outlasts = (shown: BannerMessage | null, next: BannerMessage) =>
+  shown?.isOfScan && next.isOfScan && shown.type !== 'success' && next.type === 'success';
 
 /** The form's only message. A new one replaces the last, with its full duration. */
 export function useBanner() {
@@ -20,9 +26,14 @@ export function useBanner() {
     return () => clearTimeout(timer);
   }, [formAlert]);
   // As a method of the result, it would change with each message and rerender all lines of the basket.
-  function showAlert(type: FormAlert['type'], message: string, time = SHOWING_TIME) {
+  function showAlert(
+    type: FormAlert['type'],
+    message: string,
+    { time = SHOWING_TIME, isOfScan = false }: Partial<BannerMessage> = {},
+  ) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
-    setFormAlert({ type, message, isTold, time });
+    const next = { type, message, isTold, time, isOfScan };
+    setFormAlert((shown) => (outlasts(shown, next) ? shown : next));
   }
   return { formAlert, showAlert };
 }

@@ -102,7 +102,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },
     onFailure: (failure) => showAlert('error', failureText(failure)),
-    onFound: (message, time) => showAlert('success', message, time),
+    onFound: (message, time) => showAlert('success', message, { time }),
     closing: { after: CLOSING_TIME, close: onClose },
   });
   const entries = form.values;
@@ -143,14 +143,14 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     });
   }
 
-  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
+  function changeBasket(operation: (basket: Basket) => BasketChange, isOfScan = false): BasketChange {
     let outcome: BasketChange = {};
     change((held) => {
       outcome = operation(held);
       const { alert, ...changed } = outcome;
       return changed;
     });
-    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
+    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message, { isOfScan });
     return outcome;
   }
 

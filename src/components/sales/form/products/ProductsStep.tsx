@@ -8,6 +8,7 @@ import { BarcodeScanner } from '@/components/ui/fields/search/BarcodeScanner';
 import type { Search, SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
+import { mayBeScanned } from '@/domain/products/productSearch';
 import { addSaleItem } from '@/domain/sales/form/basket';
 import { nextPrice } from '@/domain/sales/form/saleTotals';
 import { findByBarcode, searchProducts } from '@/hooks/products/searchProducts';
@@ -66,7 +67,10 @@ export function ProductsStep(props: ProductsStepProps) {
 
   /** Clears the search, except for text typed since a scan. */
   function add(product: Product, quantity: number, scanned?: string) {
-    const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
+    const { saleItems } = changeBasket(
+      (basket) => addSaleItem(basket, product, quantity, facilities),
+      scanned !== undefined,
+    );
     if (saleItems) search.current?.clear(scanned);
     return Boolean(saleItems);
   }
@@ -95,9 +99,9 @@ export function ProductsStep(props: ProductsStepProps) {
     const adding = findScanned(code).then(
       (product) => {
         if (product) add(product, 1, code);
-        else showAlert('warning', `No product found with barcode: ${code}`);
+        else showAlert('warning', `No product found with barcode: ${code}`, { isOfScan: true });
       },
-      (failure) => showAlert('error', failureText(failure)),
+      (failure) => showAlert('error', failureText(failure), { isOfScan: true }),
     );
     form.awaitScan(adding);
   }
@@ -119,6 +123,7 @@ export function ProductsStep(props: ProductsStepProps) {
         <ProductSearch
           ref={search}
           search={find}
+          onEnter={(text) => mayBeScanned(text) && handleBarCodeScanned(text)}
           limit={50}
           // Only sold products can be returned.
           onCreate={originalSale ? undefined : creation.open}

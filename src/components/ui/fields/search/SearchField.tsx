@@ -36,9 +36,10 @@ export function SearchField(props: SearchFieldProps) {
     onSearch('');
     input.current?.focus();
   };
-  function submit() {
-    onSearch(value);
-    if (keepsFocus && input.current) selectText(input.current, value);
+  // Scanners type so fast that `value` may lack the last digits.
+  function submit(text: string) {
+    onSearch(text);
+    if (keepsFocus && input.current) selectText(input.current, text);
   }
   return (
     <TextField
@@ -52,7 +53,7 @@ export function SearchField(props: SearchFieldProps) {
       placeholder={placeholder}
       value={value}
       onChange={onChange}
-      onSubmitEditing={submit}
+      onSubmitEditing={({ nativeEvent }) => submit(nativeEvent.text)}
       blurOnSubmit={!keepsFocus}
       returnKeyType="search"
       autoCapitalize="none"

@@ -64,6 +64,25 @@ test.each([
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue(left);
 });
 
+test('a scanner’s code counts once, and an answer leaves alone what is scanned next', async () => {
+  const handle = createRef<SearchHandle<Item>>();
+  const onEnter = jest.fn((code: string) => void handle.current?.find(code));
+  const search = jest.fn().mockResolvedValue(pageOf(SOAP));
+  await renderPiece(<SearchPick {...TEXTS} ref={handle} search={search} onEnter={onEnter} />);
+  const field = screen.getByLabelText('Search goods');
+  const scan = async (code: string, enters = 1) => {
+    for (let end = 1; end <= code.length; end++) fireEvent.changeText(field, code.slice(0, end));
+    for (let enter = 0; enter < enters; enter++)
+      await act(async () => fireEvent(field, 'submitEditing', { nativeEvent: { text: code } }));
+  };
+  await scan('0123', 2);
+  await scan('0123', 2);
+  expect(onEnter).toHaveBeenCalledTimes(2);
+  await scan('0123', 0);
+  await act(async () => handle.current?.clear('0123'));
+  expect(field).toHaveDisplayValue('0123');
+});
+
 const searchAmong =
   (...all: Item[]): Search<Item> =>
   async (_, { page, limit }) => ({ data: all.slice((page - 1) * limit, page * limit), total: all.length });
