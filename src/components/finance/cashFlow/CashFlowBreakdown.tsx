@@ -35,6 +35,7 @@ export function CashFlowBreakdown({ data: { summary, breakdown } }: { data: Cash
             {summary.totalAssetWithdrawals > 0 && (
               <DetailsRows
                 isCompact
+                isColumn
                 rows={[
                   {
                     label: '• Withdrawn this period:',
