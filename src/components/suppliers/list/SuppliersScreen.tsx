@@ -68,6 +68,8 @@ export function SuppliersScreen() {
   const head = (
     <ListToolbar
       {...besideSearch}
+      // Beside the kept places, its text would be cut.
+      isSearchAlone={keepsPlaces}
       search={{
         ...searchField,
         placeholder: 'Search by business name, contact or phone...',
