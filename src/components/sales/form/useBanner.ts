@@ -9,13 +9,18 @@ export interface BannerMessage extends FormAlert {
   isTold: boolean;
   /** How long it is shown, in milliseconds. */
   time: number;
-  /** What became of a scanned product. */
-  isOfScan: boolean;
+  /** The code whose product was or wasn't added. */
+  scanned?: string;
 }
 
-/** The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read. */
-const outlasts = (shown: BannerMessage | null, next: BannerMessage) =>
-  shown?.isOfScan && next.isOfScan && shown.type !== 'success' && next.type === 'success';
+/**
+ * The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read,
+ * until the same code succeeds: otherwise it would be scanned once more.
+ */
+function outlasts(shown: BannerMessage | null, next: BannerMessage) {
+  const isOfAnother = shown?.scanned && next.scanned && shown.scanned !== next.scanned;
+  return isOfAnother && shown.type !== 'success' && next.type === 'success';
+}
 
 /** The form's only message. A new one replaces the last, with its full duration. */
 export function useBanner() {
@@ -29,10 +34,10 @@ export function useBanner() {
   function showAlert(
     type: FormAlert['type'],
     message: string,
-    { time = SHOWING_TIME, isOfScan = false }: Partial<BannerMessage> = {},
+    { time = SHOWING_TIME, scanned }: Partial<BannerMessage> = {},
   ) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
-    const next = { type, message, isTold, time, isOfScan };
+    const next = { type, message, isTold, time, scanned };
     setFormAlert((shown) => (outlasts(shown, next) ? shown : next));
   }
   return { formAlert, showAlert };

@@ -143,14 +143,14 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     });
   }
 
-  function changeBasket(operation: (basket: Basket) => BasketChange, isOfScan = false): BasketChange {
+  function changeBasket(operation: (basket: Basket) => BasketChange, scanned?: string): BasketChange {
     let outcome: BasketChange = {};
     change((held) => {
       outcome = operation(held);
       const { alert, ...changed } = outcome;
       return changed;
     });
-    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message, { isOfScan });
+    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message, { scanned });
     return outcome;
   }
 

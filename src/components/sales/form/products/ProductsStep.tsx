@@ -69,7 +69,7 @@ export function ProductsStep(props: ProductsStepProps) {
   function add(product: Product, quantity: number, scanned?: string) {
     const { saleItems } = changeBasket(
       (basket) => addSaleItem(basket, product, quantity, facilities),
-      scanned !== undefined,
+      scanned,
     );
     if (saleItems) search.current?.clear(scanned);
     return Boolean(saleItems);
@@ -99,9 +99,9 @@ export function ProductsStep(props: ProductsStepProps) {
     const adding = findScanned(code).then(
       (product) => {
         if (product) add(product, 1, code);
-        else showAlert('warning', `No product found with barcode: ${code}`, { isOfScan: true });
+        else showAlert('warning', `No product found with barcode: ${code}`, { scanned: code });
       },
-      (failure) => showAlert('error', failureText(failure), { isOfScan: true }),
+      (failure) => showAlert('error', failureText(failure), { scanned: code }),
     );
     form.awaitScan(adding);
   }
