@@ -139,9 +139,14 @@ test('after a failed attempt, a scan doesn’t press the button that has the foc
   await till.goTo('Products');
   await till.add('Item 10');
   await till.goTo('Payment');
-  await service.addFault({ email, kind: 'refuse', status: 400, path: '/createSale' });
+  // A switch takes no text, either.
+  await till.form.getByRole('switch').click();
+  await page.keyboard.type(`${GOODS[1]?.barcode}\n`);
+  await expect(till.banner).toContainText('To add a product, go back to Products');
+  const body = { message: 'Out of order' };
+  await service.addFault({ email, kind: 'refuse', status: 400, body, path: '/createSale' });
   await till.button('Complete Sale').click();
-  await expect(till.banner).toBeVisible();
+  await expect(till.banner).toContainText(body.message);
   await expect(till.button('Complete Sale')).toBeFocused();
   const { sales } = await service.records(email);
   await settled(page);

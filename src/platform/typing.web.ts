@@ -10,7 +10,8 @@ const LETTER_OR_DIGIT = /^[\p{L}\p{N}]$/u;
 /** A listener that focuses a field synchronously gets the key typed into it. */
 export function onStrayKey(hear: () => void) {
   const follow = ({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
-    const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+    // Switches are inputs, too.
+    const isInField = target instanceof Element && target.matches('input:not([type=checkbox]), textarea');
     if (LETTER_OR_DIGIT.test(key) && !isInField && !ctrlKey && !metaKey && !altKey) hear();
   };
   window.addEventListener('keydown', follow);
