@@ -1,4 +1,7 @@
-import { Platform, type TextInput } from 'react-native';
+import { type HostInstance, Platform, type TextInput } from 'react-native';
+
+/** Whether what was pressed is a text field. */
+export const isField = (target: unknown) => (target as HostInstance).tagName === 'RN:TextInput';
 
 /** Selects a field's whole text, so that typing replaces it. */
 export const selectText = (field: TextInput, text: string) => field.setSelection(0, text.length);

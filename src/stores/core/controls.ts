@@ -18,6 +18,3 @@ export function controlOf(target: unknown): Control {
 
 /** A control's text, including its icon. */
 export const nameOf = (control: Control) => control.textContent;
-
-/** Whether it is a text field. */
-export const isField = (target: unknown) => (target as HostInstance).tagName === 'RN:TextInput';

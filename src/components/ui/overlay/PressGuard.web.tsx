@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect } from 'react';
-import { isField } from '@/stores/core/controls';
+import { isField } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
 import { hitsUnseen, isPressedAgain, rememberPress, spotOfKey } from '@/stores/core/presses';
 import './browserBack.web';

@@ -1,4 +1,4 @@
-import { isField } from '@/stores/core/controls';
+import { isField } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
 import { hitsUnseen, isSoon, rememberPress, type Spot } from '@/stores/core/presses';
 
