@@ -98,7 +98,9 @@ test('a shop works by keyboard alone, and the focus stays with the work', async 
 
   await pressByKey(page, onPage('Clear search').first());
   await pressByKey(page, onPage('Period: Date'));
-  await pressByKey(page, page.getByRole('radio', { name: 'Last 30 Days' }), ' ');
+  const lastDays = page.getByRole('radio', { name: 'Last 30 Days' });
+  await pressByKey(page, lastDays, ' ');
+  await expect(lastDays).toBeChecked();
   await pressByKey(page, onPage('Apply'));
   await expect(page.getByText(/^Creditors found: \d+/)).toBeAttached();
 
