@@ -75,7 +75,7 @@ function returnProblem(
 export function lineProblem(basket: Returned, line: SaleLine): string | undefined {
   const { product, facilityId, quantity, refused } = line;
   if (refused) return refused.message;
-  if (isCodeTyped(displayQuantity(line))) return BARCODE_TYPED;
+  if (isCodeTyped(quantity)) return BARCODE_TYPED;
   if (quantity <= limitOf(basket, product, facilityId)) return returnProblem(basket, product);
   return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
 }
