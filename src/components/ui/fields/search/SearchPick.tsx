@@ -167,7 +167,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
           if (next && next === asked.current) return;
           asked.current = next;
           typed.search(next);
-          if (next) onEnter?.(next);
+          if (next.trim()) onEnter?.(next);
         },
         onFocus: () => setIsSuggesting(Boolean(suggests)),
       }}
