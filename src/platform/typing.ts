@@ -4,7 +4,10 @@ import { type HostInstance, Platform, type TextInput } from 'react-native';
 export const isField = (target: unknown) => (target as HostInstance).tagName === 'RN:TextInput';
 
 /** Selects a field's whole text, so that typing replaces it. */
-export const selectText = (field: TextInput, text: string) => field.setSelection(0, text.length);
+export function selectText(field: TextInput, text: string) {
+  // A phone ignores it until the field knows its last letter, which a scanner types just before Enter.
+  setTimeout(() => field.setSelection(0, text.length));
+}
 
 /**
  * Whether the comma key enters a decimal point. An iPhone's number keyboard has only one of the two signs, and
