@@ -14,12 +14,14 @@ export interface BannerMessage extends FormAlert {
 }
 
 /**
- * The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read,
- * until the same code succeeds: otherwise it would be scanned once more.
+ * The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read, also
+ * if the next one isn't added either, until the same code succeeds: otherwise it would be scanned once more.
  */
-function outlasts(shown: BannerMessage | null, next: BannerMessage) {
-  const isOfAnother = shown?.scanned && next.scanned && shown.scanned !== next.scanned;
-  return isOfAnother && shown.type !== 'success' && next.type === 'success';
+function afterScan(shown: BannerMessage | null, next: BannerMessage): BannerMessage {
+  if (!shown?.scanned || !next.scanned || shown.type === 'success') return next;
+  if (next.type === 'success') return shown.scanned === next.scanned ? next : shown;
+  const others = shown.message.split('\n').filter((message) => message !== next.message);
+  return { ...next, message: [...others.slice(-2), next.message].join('\n') };
 }
 
 /** The form's only message. A new one replaces the last, with its full duration. */
@@ -38,7 +40,7 @@ export function useBanner() {
   ) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
     const next = { type, message, isTold, time, scanned };
-    setFormAlert((shown) => (outlasts(shown, next) ? shown : next));
+    setFormAlert((shown) => afterScan(shown, next));
   }
   return { formAlert, showAlert };
 }

@@ -120,16 +120,20 @@ test('a till that still looks for a scanned product says so once before it can b
 });
 
 test.each([
-  ['another code is', '200', 'Not found'],
-  ['the same code is', '100', 'Added'],
-  ['one from the list is', undefined, 'Added'],
-])('after a scanned product wasn’t added and %s, the till says: %s', async (_, scanned, told) => {
-  const { form } = await filledForm();
-  const { showAlert } = form.current;
-  act(() => showAlert('warning', 'Not found', { scanned: '100' }));
-  act(() => showAlert('success', 'Added', { scanned }));
-  expect(form.current.formAlert?.message).toBe(told);
-});
+  ['another is', 'success', '200', 'Not found'],
+  ['the same is', 'success', '100', 'Next'],
+  ['one from the list is', 'success', undefined, 'Next'],
+  ['another isn’t either', 'error', '200', 'Not found\nNext'],
+] as const)(
+  'the message when a scanned product wasn’t added, and then %s',
+  async (_, type, scanned, told) => {
+    const { form } = await filledForm();
+    const { showAlert } = form.current;
+    act(() => showAlert('warning', 'Not found', { scanned: '100' }));
+    act(() => showAlert(type, 'Next', { scanned }));
+    expect(form.current.formAlert?.message).toBe(told);
+  },
+);
 
 test('each message has its full time', async () => {
   const { form } = await filledForm();
