@@ -2,7 +2,7 @@ import { readFacility } from '@/domain/facilities/facility';
 import { readPriceHistoryEntry, readProduct } from './product';
 import { categoriesOf, formatCategories } from './productCategories';
 import { stockFigures } from './productFigures';
-import { matchesSearch, mayBeScanned } from './productSearch';
+import { matchesSearch } from './productSearch';
 import { compactStock, facilityLine, isLowStock, packagingText, stockText, totalStock } from './productStock';
 
 const crate = { unitType: 'packaged', unitsPerPackaging: 12, baseUnit: 'piece', packagingUnit: 'carton' };
@@ -69,17 +69,6 @@ test.each([
     expect(readProduct({ unitType, packagingUnit, unitsPerPackaging }).unitType).toBe(read);
   },
 );
-
-test.each([
-  ['4006381333931', true],
-  ['TEA-12', true],
-  ['65f1c0ab', true],
-  ['7up', false],
-  ['500 ml', false],
-  ['RICE', false],
-])('"%s" may be a scanned code: %s', (text, isCode) => {
-  expect(mayBeScanned(text)).toBe(isCode);
-});
 
 test('names the first facility and counts the others', () => {
   const facilityBreakdown = { 'warehouse-1': { quantity: 24 }, b: { quantity: 1 }, c: {} };

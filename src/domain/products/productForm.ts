@@ -4,6 +4,7 @@ import { parseTypedDay, utcDay } from '@/utils/values/dates';
 import { parseTypedNumber, parseTypedWhole, sumOf, typedAmount } from '@/utils/values/numbers';
 import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './product';
 import { categoryNames, formatCategories } from './productCategories';
+import { isBarcodeText } from './productSearch';
 import { SHOWN_THRESHOLD, unitsOf } from './productStock';
 
 /** The product form's values, as typed. */
@@ -59,7 +60,7 @@ export const EMPTY_PRODUCT: ProductFormData = {
 /** The form for a new product, with the name or barcode of a search without results. */
 export function searchedProductForm(text: string): ProductFormData {
   const searched = text.trim();
-  return { ...EMPTY_PRODUCT, [/^\d{6,}$/.test(searched) ? 'barcode' : 'name']: searched };
+  return { ...EMPTY_PRODUCT, [isBarcodeText(searched) ? 'barcode' : 'name']: searched };
 }
 
 /** A row for each facility, with what has been typed for it so far. */

@@ -8,8 +8,5 @@ export function matchesSearch(product: Product, text: string): boolean {
   return places.some((place) => place.toLowerCase().includes(wanted));
 }
 
-/**
- * Whether a text may be a scanned code: digits, perhaps with capitals and signs, or a long word with digits. "7up" and
- * "500 ml" are typed by people.
- */
-export const mayBeScanned = (text: string): boolean => /^(?=.*\d)([\dA-Z$%+./-]{2,}|[!-~]{8,})$/.test(text);
+/** Whether a searched text can only be a barcode. Shorter ones and those with letters may also be names, such as "7up". */
+export const isBarcodeText = (text: string): boolean => /^\d{6,}$/.test(text);
