@@ -36,7 +36,7 @@ export function useBanner() {
   function showAlert(
     type: FormAlert['type'],
     message: string,
-    { time = SHOWING_TIME, scanned }: Partial<BannerMessage> = {},
+    { time = SHOWING_TIME, scanned }: Partial<Pick<BannerMessage, 'time' | 'scanned'>> = {},
   ) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
     const next = { type, message, isTold, time, scanned };

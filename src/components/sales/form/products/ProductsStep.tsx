@@ -95,6 +95,9 @@ export function ProductsStep(props: ProductsStepProps) {
     return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
   }
 
+  const tellFailure = (failure: unknown, scanned: string) =>
+    showAlert('error', failureText(failure), { scanned });
+
   function handleBarCodeScanned(code: string) {
     const adding = findScanned(code).then(
       (product) => {
@@ -105,9 +108,6 @@ export function ProductsStep(props: ProductsStepProps) {
     );
     form.awaitScan(adding);
   }
-
-  const tellFailure = (failure: unknown, scanned: string) =>
-    showAlert('error', failureText(failure), { scanned });
 
   /** "A4" may be a code or a part of a name: nobody has to wait for it, and the search says whether it finds it. */
   function addIfCode(text: string) {
