@@ -9,19 +9,21 @@ export interface BannerMessage extends FormAlert {
   isTold: boolean;
   /** How long it is shown, in milliseconds. */
   time: number;
-  /** The code whose product was or wasn't added. */
-  scanned?: string;
+  /** What a series of scans hasn't added: a message for each code. */
+  missed?: ReadonlyMap<string, string>;
 }
 
 /**
- * The next scan follows at once: that its product was added, the basket shows. That this one wasn't must be read, also
- * if the next one isn't added either, until the same code succeeds: otherwise it would be scanned once more.
+ * The next scan follows at once. That its product was added, the basket shows. What wasn't added must be read, until the
+ * same code succeeds: otherwise it would be scanned once more.
  */
-function afterScan(shown: BannerMessage | null, next: BannerMessage): BannerMessage {
-  if (!shown?.scanned || !next.scanned || shown.type === 'success') return next;
-  if (next.type === 'success') return shown.scanned === next.scanned ? next : shown;
-  const others = shown.message.split('\n').filter((message) => message !== next.message);
-  return { ...next, message: [...others.slice(-2), next.message].join('\n') };
+function afterScan(shown: BannerMessage | null, next: BannerMessage, scanned: string): BannerMessage {
+  const missed = new Map(shown?.missed);
+  missed.delete(scanned);
+  if (next.type !== 'success') missed.set(scanned, next.message);
+  if (missed.size === 0) return next;
+  const latest = next.type === 'success' && shown ? shown : next;
+  return { ...latest, missed, message: [...missed.values()].slice(-3).join('\n') };
 }
 
 /** The form's only message. A new one replaces the last, with its full duration. */
@@ -36,11 +38,11 @@ export function useBanner() {
   function showAlert(
     type: FormAlert['type'],
     message: string,
-    { time = SHOWING_TIME, scanned }: Partial<Pick<BannerMessage, 'time' | 'scanned'>> = {},
+    { time = SHOWING_TIME, scanned }: { time?: number; scanned?: string } = {},
   ) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
-    const next = { type, message, isTold, time, scanned };
-    setFormAlert((shown) => afterScan(shown, next));
+    const next = { type, message, isTold, time };
+    setFormAlert((shown) => (scanned === undefined ? next : afterScan(shown, next, scanned)));
   }
   return { formAlert, showAlert };
 }

@@ -135,6 +135,16 @@ test.each([
   },
 );
 
+test('of two scanned products that weren’t added, the one that is by now is no longer told', async () => {
+  const { form } = await filledForm();
+  const { showAlert } = form.current;
+  for (const scanned of ['100', '200']) act(() => showAlert('error', `No ${scanned}`, { scanned }));
+  act(() => showAlert('success', 'Added', { scanned: '200' }));
+  expect(form.current.formAlert).toMatchObject({ type: 'error', message: 'No 100' });
+  act(() => showAlert('success', 'Added', { scanned: '100' }));
+  expect(form.current.formAlert).toMatchObject({ type: 'success', message: 'Added' });
+});
+
 test('each message has its full time', async () => {
   const { form } = await filledForm();
   act(() => form.current.showAlert('success', 'Added'));
