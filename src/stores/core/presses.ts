@@ -8,6 +8,9 @@ export const READING_TIME = 400;
 /** The same for a press that has opened or closed a layer or a question: slow hands take this long for a double press. */
 const SLOW_TIME = 900;
 
+/** A barcode scanner types faster than this, in milliseconds between two keys. */
+export const SCAN_TIME = 100;
+
 /** The distance within which two presses count as the same spot, in points. */
 const REACH = 24;
 

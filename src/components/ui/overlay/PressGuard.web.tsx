@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { isField } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, isPressedAgain, rememberPress, spotOfKey } from '@/stores/core/presses';
+import { hitsUnseen, isPressedAgain, rememberPress, SCAN_TIME, spotOfKey } from '@/stores/core/presses';
 import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots, SHIELD } from './spotGuard.web';
@@ -52,9 +52,6 @@ function holdWheel() {
   const release = () => window.removeEventListener('wheel', hold);
   return () => requestAnimationFrame(() => requestAnimationFrame(release));
 }
-
-/** A barcode scanner types faster than this, in milliseconds between two keys. */
-const SCAN_TIME = 100;
 
 let lastSign = { at: Number.NEGATIVE_INFINITY, isInField: false };
 

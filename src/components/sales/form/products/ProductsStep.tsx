@@ -17,7 +17,6 @@ import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
-import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
 import { StepTitle } from '../StepTitle';
 import { useCreation } from '../useCreation';
@@ -95,8 +94,8 @@ export function ProductsStep(props: ProductsStepProps) {
     return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
   }
 
-  const tellFailure = (failure: unknown, scanned: string) =>
-    showAlert('error', failureText(failure), { scanned });
+  /** Several may fail in a row, so each is named. The search says why. */
+  const tellFailure = (scanned: string) => showAlert('error', `Couldn't look up ${scanned}`, { scanned });
 
   function handleBarCodeScanned(code: string) {
     const adding = findScanned(code).then(
@@ -104,25 +103,26 @@ export function ProductsStep(props: ProductsStepProps) {
         if (product) add(product, 1, code);
         else showAlert('warning', `No product found with barcode: ${code}`, { scanned: code });
       },
-      (failure) => tellFailure(failure, code),
+      () => tellFailure(code),
     );
     form.awaitScan(adding);
   }
 
-  /** "A4" may be a code or a part of a name: nobody has to wait for it, and the search says whether it finds it. */
+  /** For what may also be a name: nobody has to wait for it, and the search says whether it finds it. */
   function addIfCode(text: string) {
     findByBarcode(text).then(
       (product) => {
         if (product && search.current) add(product, 1, text);
         else if (product) showAlert('warning', `To add ${product.name}, go back to Products`);
       },
-      (failure) => tellFailure(failure, text),
+      () => tellFailure(text),
     );
   }
 
-  /** Hand scanners type. */
-  function handleEnter(text: string) {
-    if (isBarcodeText(text)) handleBarCodeScanned(text);
+  /** Hand scanners type, but faster than people, who search for "7up", "A4" and "500". */
+  function handleEnter(text: string, isByHand: boolean) {
+    const isCode = isBarcodeText(text) || (!isByHand && /^\S*\d\S*$/.test(text));
+    if (isCode) handleBarCodeScanned(text);
     else if (/\d/.test(text)) addIfCode(text);
   }
 
