@@ -133,6 +133,8 @@ test('a quantity above the stock stays as it was typed, and is refused', () => {
 test('a code that was scanned into a quantity isn’t taken back as so many goods', () => {
   const basket = entriesWith({ formType: 'return' });
   expect(lineProblem(basket, lineOf(tea({}), 240_063_813))).toBe('This looks like a barcode');
+  // But ten tonnes in grams can be sold.
+  expect(lineProblem(entriesWith(), lineOf(tea({ a: 50_000_000 }), 10_000_000))).toBeUndefined();
 });
 
 test('nothing is left to sell of a product that was deleted, whatever its stock', () => {

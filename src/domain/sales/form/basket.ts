@@ -75,9 +75,10 @@ function returnProblem(
 export function lineProblem(basket: Returned, line: SaleLine): string | undefined {
   const { product, facilityId, quantity, refused } = line;
   if (refused) return refused.message;
-  if (isCodeTyped(quantity)) return BARCODE_TYPED;
+  const held = getFacilityStock(product, facilityId);
+  if (isCodeTyped(quantity) && quantity > held) return BARCODE_TYPED;
   if (quantity <= limitOf(basket, product, facilityId)) return returnProblem(basket, product);
-  return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
+  return `Insufficient stock! Only ${stockText(product, held)} available`;
 }
 
 function lineAt({ saleItems }: Pick<Basket, 'saleItems'>, product: Product, facilityId: string) {
