@@ -94,36 +94,24 @@ export function ProductsStep(props: ProductsStepProps) {
     return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
   }
 
-  /** Several may fail in a row, so each is named. The search says why. */
-  const tellFailure = (scanned: string) => showAlert('error', `Couldn't look up ${scanned}`, { scanned });
-
-  function handleBarCodeScanned(code: string) {
+  /** What may also be a name needn't be a product's code, and nobody has to wait for it. */
+  function handleBarCodeScanned(code: string, isCode = true) {
     const adding = findScanned(code).then(
       (product) => {
-        if (product) add(product, 1, code);
-        else showAlert('warning', `No product found with barcode: ${code}`, { scanned: code });
+        if (product && (isCode || search.current)) add(product, 1, code);
+        else if (product) showAlert('warning', `To add ${product.name}, scan it again at Products`);
+        else if (isCode) showAlert('warning', `No product found with barcode: ${code}`, { scanned: code });
       },
-      () => tellFailure(code),
+      // Several may fail in a row, so each is named. The search says why.
+      () => showAlert('error', `Couldn't look up ${code}`, { scanned: code }),
     );
-    form.awaitScan(adding);
-  }
-
-  /** For what may also be a name: nobody has to wait for it, and the search says whether it finds it. */
-  function addIfCode(text: string) {
-    findByBarcode(text).then(
-      (product) => {
-        if (product && search.current) add(product, 1, text);
-        else if (product) showAlert('warning', `To add ${product.name}, go back to Products`);
-      },
-      () => tellFailure(text),
-    );
+    if (isCode) form.awaitScan(adding);
   }
 
   /** Hand scanners type, but faster than people, who search for "7up", "A4" and "500". */
   function handleEnter(text: string, isByHand: boolean) {
     const isCode = isBarcodeText(text) || (!isByHand && /^\S*\d\S*$/.test(text));
-    if (isCode) handleBarCodeScanned(text);
-    else if (/\d/.test(text)) addIfCode(text);
+    if (/\d/.test(text)) handleBarCodeScanned(text, isCode);
   }
 
   return (
