@@ -53,6 +53,7 @@ function holdWheel() {
   return () => requestAnimationFrame(() => requestAnimationFrame(release));
 }
 
+/** The last character typed, and whether a text field took it. */
 let lastSign = { at: Number.NEGATIVE_INFINITY, isInField: false };
 
 /** What the space bar presses. Elsewhere it scrolls, or is text. */

@@ -94,7 +94,7 @@ export function ProductsStep(props: ProductsStepProps) {
     return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
   }
 
-  /** What may also be a name needn't be a product's code, and nobody has to wait for it. */
+  /** Without `isCode`, the text may also be a name: nobody waits for it, or is told that it is no barcode. */
   function handleBarCodeScanned(code: string, isCode = true) {
     const adding = findScanned(code).then(
       (product) => {
