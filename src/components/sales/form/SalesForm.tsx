@@ -22,6 +22,7 @@ import { CustomerStep } from './steps/CustomerStep';
 import { FacilityStep } from './steps/FacilityStep';
 import { OriginalSaleStep } from './steps/OriginalSaleStep';
 import { type SaleForm, type SalesFormProps, useSaleForm } from './useSaleForm';
+import { useWaitingNotice } from './useWaitingNotice';
 
 const TABS = {
   facility: { label: 'Facility', icon: 'location-outline' },
@@ -63,6 +64,8 @@ function Till(props: SalesFormProps) {
   const isTight = (isKeyboardUp && isLow) || (isSearching && isShort);
   useEffect(makeRoomForKeyboard, []);
   const steps = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
+  const waiting = useWaitingNotice(entries.scans);
+  const notice = formAlert ?? waiting;
   const tabs = <TabBar tabs={steps} value={currentStep} onChange={form.openStep} />;
   const buttons = <StepButtons form={form} />;
 
@@ -80,7 +83,7 @@ function Till(props: SalesFormProps) {
           <ToolButton icon="camera-outline" label="Open camera" onPress={() => setIsScanning(true)} />
         )
       }
-      notice={formAlert && <Banner {...formAlert} />}
+      notice={notice && <Banner {...notice} />}
       top={!isTight && !isTiny && tabs}
       footer={!isTight && !isTiny && buttons}
     >

@@ -19,7 +19,6 @@ import {
   type SaleLine,
   sellable,
   stockText,
-  type UnitModes,
 } from './saleLine';
 
 export type Basket = Pick<
@@ -27,14 +26,12 @@ export type Basket = Pick<
   'formType' | 'originalSale' | 'saleItems' | 'unitModes' | 'defaultFacility'
 >;
 type Entry = Pick<Basket, 'saleItems' | 'unitModes'>;
-type Place = Pick<Facility, 'id' | 'name'>;
+export type Place = Pick<Facility, 'id' | 'name'>;
 /** The part of the basket that limits how much can be returned. */
 type Returned = Pick<Basket, 'formType' | 'originalSale' | 'saleItems'>;
 
 /** The result of a change to the basket: the new lines, and a message for the user. */
-export interface BasketChange {
-  saleItems?: SaleLine[];
-  unitModes?: UnitModes;
+export interface BasketChange extends Partial<Pick<SaleEntries, 'saleItems' | 'unitModes' | 'scans'>> {
   alert?: FormAlert;
 }
 
@@ -187,6 +184,12 @@ export function addSaleItem(
     ...entryAfter({ saleItems: replaced(lines, grown), unitModes }, grown),
     ...added(`${quantity} more`),
   };
+}
+
+/** Updates a product's lines with its current version. */
+export function renewItems(basket: Basket, product: Product): BasketChange {
+  const { lines, news } = withNewest(basket, product);
+  return { saleItems: lines, ...(news && told('warning', news)) };
 }
 
 function quantityOf({ product }: SaleLine, entered: number | PackCount | null): number | null {

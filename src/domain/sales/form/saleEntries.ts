@@ -8,6 +8,7 @@ import type { Money } from '@/utils/values/money';
 import type { OwnText } from '@/utils/values/ownText';
 import type { OriginalSale } from '../returnedGoods';
 import type { SaleLine, UnitModes } from './saleLine';
+import type { Scans } from './scans';
 
 export type SaleFormType = 'sale' | 'return';
 
@@ -33,6 +34,8 @@ export interface SaleEntries {
   /** The customer was taken from the original sale, and is replaced if another sale is chosen. */
   isCustomerOfSale: boolean;
   saleItems: SaleLine[];
+  /** Scanned products are part of the sale before they are found: neither closing it nor a lost line loses one. */
+  scans: Scans;
   /** The quantities entered in the search's rows, by product id, for when a later search finds them again. */
   rowEntries: Map<string, PackCount>;
   unitModes: UnitModes;
@@ -67,6 +70,7 @@ export function newSaleEntries(formType: SaleFormType): SaleEntries {
     saleCustomer: null,
     isCustomerOfSale: false,
     saleItems: [],
+    scans: new Map(),
     rowEntries: new Map(),
     unitModes: {},
     discount: formType === 'sale' ? '0' : null,

@@ -9,7 +9,8 @@ export const STEPS: Record<SaleFormType, readonly SaleFormStep[]> = {
 export function stepProblem(entries: SaleEntries, step: SaleFormStep): string | undefined {
   if (step === 'facility' && !entries.defaultFacility) return 'Please select a facility';
   if (step === 'original-sale' && !entries.originalSale) return 'Please select the original sale';
-  if (step === 'products' && entries.saleItems.length === 0) return 'Please add at least one product';
+  if (step === 'products' && entries.saleItems.length + entries.scans.size === 0)
+    return 'Please add at least one product';
   return undefined;
 }
 

@@ -12,7 +12,7 @@ import { PickFrame, type PickProps } from './PickFrame';
 /** For parents, after a scan or after creating what wasn't found. */
 export interface SearchHandle<Item> {
   /** Searches without a debounce, as if the text was typed. Returns the results, or throws. */
-  find(text: string): Promise<Item[]>;
+  find(text: string): Promise<readonly Item[]>;
   /** Repeats the current search. */
   reload(): void;
   /** Clears the field. With `found`, only if it still has that text: what was typed since is kept. */
@@ -122,6 +122,11 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
 
   useImperativeHandle(ref, () => ({
     find(wanted) {
+      // What the user sees already must not disappear.
+      if (wanted.trim() === text && isKnown) {
+        asked.current = wanted;
+        return Promise.resolve(list.rows);
+      }
       const matches = search(wanted.trim(), { page: 1, limit: pageSize });
       begun.current = { text: wanted.trim(), matches };
       asked.current = wanted;

@@ -1,0 +1,45 @@
+import type { BasketChange } from './basket';
+import type { SaleEntries } from './saleEntries';
+import { giveUpScans, scan, settleScans } from './scans';
+import { A, entriesWith, lineOf, tea } from './testing';
+
+const CODE = '100';
+const coded = (more: object = {}) => tea({ a: 9 }, { barcode: CODE, ...more });
+
+type Step = (entries: SaleEntries) => BasketChange;
+const scanned: Step = (entries) => scan(entries, CODE, [A]);
+const found: Step = (entries) => settleScans(entries, CODE, coded(), [A]);
+const typed =
+  (quantity: number): Step =>
+  ({ saleItems }) => ({ saleItems: saleItems.map((line) => ({ ...line, quantity })) });
+
+function after(steps: Step[], entries = entriesWith()): SaleEntries {
+  let held = entries;
+  for (const step of steps) held = { ...held, ...step(held) };
+  return held;
+}
+
+test.each([
+  ['three scans before the first answer', [scanned, scanned, scanned, found, found, found], 3],
+  ['a quantity typed before the last answers', [scanned, scanned, found, typed(31), found], 31],
+  ['a quantity typed after a further scan', [scanned, found, scanned, typed(5), found], 5],
+  ['a further scan after a typed quantity', [scanned, found, typed(5), scanned, found], 6],
+])('%s', (_, steps, quantity) => {
+  const { saleItems, scans } = after(steps);
+  expect([saleItems.map((line) => line.quantity), scans.size]).toEqual([[quantity], 0]);
+});
+
+test('a further scan still takes over a new price, and stock that has come since', () => {
+  const sold = entriesWith({ saleItems: [lineOf(coded(), 9)] });
+  const renewed = tea({ a: 12 }, { barcode: CODE, sellingPrice: 5 });
+  const waiting = after([scanned], sold);
+  expect(waiting.saleItems).toEqual(sold.saleItems);
+  const change = settleScans(waiting, CODE, renewed, [A]);
+  expect(change.saleItems).toMatchObject([{ quantity: 10, product: { sellingPrice: 5 } }]);
+});
+
+test('only what isn’t in the basket is told as missing', () => {
+  const giveUp: Step = (entries) => giveUpScans(entries, CODE, 'Not found');
+  expect(giveUp(after([scanned])).alert?.message).toBe('Not found');
+  expect(giveUp(after([scanned, found, scanned])).alert).toBeUndefined();
+});

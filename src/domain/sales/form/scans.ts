@@ -1,0 +1,56 @@
+import type { Product } from '@/domain/products/product';
+import { sumOf } from '@/utils/values/numbers';
+import { addSaleItem, type BasketChange, type Place, renewItems } from './basket';
+import type { SaleEntries } from './saleEntries';
+
+/** How often each barcode was scanned whose product is still being looked for, without what is in the basket already. */
+export type Scans = ReadonlyMap<string, number>;
+
+/**
+ * What is in the basket already is counted at once, so that a quantity typed after the scan counts. Only its newest
+ * price is looked for.
+ */
+export function scan(entries: SaleEntries, code: string, facilities: Place[]): BasketChange {
+  const { saleItems, scans } = entries;
+  const held = saleItems.find(({ product }) => product.barcode === code);
+  const more = held && addSaleItem(entries, held.product, 1, facilities);
+  const isCounted = more?.alert?.type === 'success';
+  const waiting = (scans.get(code) ?? 0) + (isCounted ? 0 : 1);
+  return { ...(isCounted && more), scans: new Map(scans).set(code, waiting) };
+}
+
+/** Adds a product as often as it was scanned; not at all if the basket was emptied meanwhile. */
+export function settleScans(
+  entries: SaleEntries,
+  code: string,
+  product: Product,
+  facilities: Place[],
+): BasketChange {
+  const count = entries.scans.get(code);
+  if (count === undefined) return {};
+  const change = count > 0 ? addSaleItem(entries, product, count, facilities) : renewItems(entries, product);
+  return { ...change, scans: without(entries.scans, code) };
+}
+
+/** Says why nothing is added, unless all was counted at once. */
+export function giveUpScans({ scans }: SaleEntries, code: string, message: string): BasketChange {
+  const alert = scans.get(code) ? ({ type: 'warning', message } as const) : undefined;
+  return { scans: without(scans, code), alert };
+}
+
+/** Whether a scanned product isn't in the basket yet. */
+export const isAwaited = (scans: Scans): boolean => [...scans.values()].some((count) => count > 0);
+
+/** For the seller, who may otherwise scan once more what isn't in the basket yet. */
+export function waitingText(scans: Scans): string {
+  const count = sumOf([...scans.values()], (times) => times);
+  return count > 1
+    ? `${count} scanned products are still being looked for`
+    : 'The scanned product is still being looked for';
+}
+
+function without(scans: Scans, code: string): Scans {
+  const rest = new Map(scans);
+  rest.delete(code);
+  return rest;
+}
