@@ -81,6 +81,12 @@ test('a scanner’s code counts once, and an answer leaves alone what is scanned
   await scan('0123', 0);
   await act(async () => handle.current?.clear('0123'));
   expect(field).toHaveDisplayValue('0123');
+
+  // Behind the last code, whose selection a press into the field has removed.
+  await scan('0123');
+  fireEvent.changeText(field, '01230456');
+  await act(async () => fireEvent(field, 'submitEditing', { nativeEvent: { text: '01230456' } }));
+  expect(onEnter).toHaveBeenLastCalledWith('0456', false);
 });
 
 const searchAmong =

@@ -177,9 +177,13 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
         },
         onSearch(next) {
           if (next && next === asked.current) return;
-          asked.current = next;
-          typed.search(next);
-          if (next.trim()) onEnter?.(next, performance.now() - typedAt.current > SCAN_TIME);
+          const isByHand = performance.now() - typedAt.current > SCAN_TIME;
+          // After a press into the field, a scanner types behind the last code.
+          const isAdded = !isByHand && next.startsWith(asked.current);
+          const entered = isAdded ? next.slice(asked.current.length) : next;
+          asked.current = entered;
+          typed.search(entered);
+          if (entered.trim()) onEnter?.(entered, isByHand);
         },
         onFocus: () => setIsSuggesting(Boolean(suggests)),
       }}
