@@ -1,2 +1,2 @@
 export const selectText = jest.fn();
-export { commaIsPoint, isField, makeRoomForKeyboard, onStrayKey } from '../typing';
+export { commaIsPoint, isField, makeRoomForKeyboard, onStrayKey, selectAnew } from '../typing';

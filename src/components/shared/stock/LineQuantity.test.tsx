@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { type Product, readProduct } from '@/domain/products/product';
 import { type StockLine, startLine } from '@/domain/products/stockLine';
+import { onScan } from '@/stores/core/scannedKeys';
 import { renderPiece } from '@/testing/renderPiece';
 import { LineQuantity } from './LineQuantity';
 
@@ -58,4 +59,23 @@ test('a code scanned behind the quantity is refused and stays to be mended; larg
     expect(screen.queryByText(refusal)).toBeNull();
     if (unit === 'packs') switchUnit();
   }
+});
+
+test('a code that a quick scanner types into cartons is passed on, and leaves the loose pieces', async () => {
+  const [hear, preventDefault] = [jest.fn(), jest.fn()];
+  const stop = onScan(hear);
+  await renderPiece(<Host keepsLoosePieces />);
+  switchUnit();
+  fireEvent.changeText(field(), '25');
+  switchUnit();
+  for (const [at, key] of [...'40063810', 'Enter', 'Enter'].entries()) {
+    fireEvent(field(), 'keyPress', { nativeEvent: { key, timeStamp: 10 * at }, preventDefault });
+    if (key !== 'Enter') fireEvent.changeText(field(), field().props.value + key);
+  }
+  stop();
+  expect(field()).toHaveDisplayValue('2');
+  expect(screen.getByText('2 cartons and 1 piece')).toBeOnTheScreen();
+  expect(hear.mock.calls).toEqual([['40063810']]);
+  // Enter would submit the form.
+  expect(preventDefault).toHaveBeenCalledTimes(2);
 });

@@ -61,7 +61,8 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
       around={units.packaged ? withUnit : undefined}
       label={label}
       subject={product.name}
-      value={quantity === null ? null : exact(quantity / unitSize)}
+      // Less exact, 25 pieces in cartons of 12 wouldn't be 25 again.
+      value={quantity === null ? null : exact(quantity / unitSize, 9)}
       onChange={(count) => onChange({ ...line, quantity: count === null ? null : exact(count * unitSize) })}
       format={isInPacks && keepsLoosePieces ? wholePacks : undefined}
       allowsFractions

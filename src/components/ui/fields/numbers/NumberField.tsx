@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useScanGuard } from '@/hooks/ui/useScanGuard';
 import { commaIsPoint } from '@/platform/typing';
 import { usesThousandths } from '@/utils/values/money';
 import { exact, parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
@@ -77,6 +78,13 @@ export function NumberField(props: NumberFieldProps) {
     onChange(given, parse(given));
   };
 
+  const followKey = useScanGuard({ text: shown, value }, (before) => {
+    const given = typeof before.value === 'string' ? before.value : plainOf(before.text);
+    setTyped(before.text);
+    // The parent's number may have more decimals than its text.
+    onChange(given, typeof before.value === 'number' ? before.value : parse(given));
+  });
+
   return (
     <TextField
       {...field}
@@ -85,8 +93,9 @@ export function NumberField(props: NumberFieldProps) {
       value={shown}
       onChange={type}
       // Pasted text has no key press.
-      onKeyPress={({ nativeEvent }) => {
-        lastKey.current = nativeEvent.key;
+      onKeyPress={(event) => {
+        lastKey.current = event.nativeEvent.key;
+        if (!field.readOnly) followKey(event);
       }}
       onFocus={(event) => {
         setIsFocused(true);

@@ -1,0 +1,28 @@
+import { type Key, scannedCode, withNextKey } from './scannedKeys';
+
+/** In the text, "↵" is Enter, and a space a pause of 60 ms. */
+function codeIn(text: string, pace: number, repeat: boolean) {
+  let timeStamp = 1000;
+  let keys: Key[] = [];
+  for (const sign of text) {
+    timeStamp += sign === ' ' ? 60 - pace : pace;
+    if (sign !== ' ') keys = withNextKey(keys, { key: sign === '↵' ? 'Enter' : sign, timeStamp, repeat });
+  }
+  return scannedCode(keys);
+}
+
+test.each([
+  ['a quick scanner', '4006381399013↵', 8, '4006381399013'],
+  ['a slow one with a late key', '4006 3810↵', 25, '40063810'],
+  ['one that sends two Enters', 'ABC-12345↵ ↵', 15, 'ABC-12345'],
+  ['two codes in a row', '40063810↵40063827↵', 8, '40063827'],
+  ['a code that ends like an amount', '12345000↵', 8, '12345000'],
+  ['a code without Enter', '40063810', 8, undefined],
+  ['a quick hand', '1 5 0 0 0 0 ↵', 5, undefined],
+  ['a "000" key', '1 000 000 000 ↵', 5, undefined],
+  ['a "000" key and a "00" key', '2 000 1 00 ↵', 5, undefined],
+  ['a held key', '5 0000000 ↵', 33, undefined],
+  ['a scale', '01.250↵', 10, undefined],
+])('%s: %p', (who, text, pace, code) => {
+  expect(codeIn(text, pace, who === 'a held key')).toBe(code);
+});

@@ -1,0 +1,53 @@
+import { SCAN_TIME } from './presses';
+
+/** A key that was pressed in a field. */
+export interface Key {
+  key: string;
+  /** In milliseconds. */
+  timeStamp: number;
+  /** It is held down. */
+  repeat?: boolean;
+}
+
+const isEnter = ({ key }: Key) => key === 'Enter';
+
+/** The keys that came in quick succession, up to the next one. Some scanners send two Enters. */
+export function withNextKey(keys: readonly Key[], next: Key): Key[] {
+  const last = keys.at(-1);
+  const goesOn =
+    last && next.timeStamp - last.timeStamp < SCAN_TIME && !next.repeat && (!isEnter(last) || isEnter(next));
+  return goesOn ? [...keys, next] : [next];
+}
+
+/** People need longer for each key, in milliseconds; scanners only now and then. */
+const QUICK = 50;
+
+/** Scales type "01.250" at the same pace. */
+const CODE = /^[^.,]{6,}$/;
+
+/**
+ * The code that a scanner typed with these keys, once its Enter has come. A keypad's "000" key is as quick, but
+ * people pause before and after it.
+ */
+export function scannedCode(keys: readonly Key[]): string | undefined {
+  const typed = keys.slice(0, keys.findIndex(isEnter) + 1);
+  const late = typed.filter(
+    ({ timeStamp }, at) => timeStamp - (typed[at - 1]?.timeStamp ?? timeStamp) > QUICK,
+  );
+  const text = typed.map(({ key }) => (key.length === 1 ? key : '')).join('');
+  return CODE.test(text) && late.length * 4 <= text.length ? text : undefined;
+}
+
+const hearers = new Set<(code: string) => void>();
+
+/** Hears the codes that were scanned into a number. */
+export function onScan(hear: (code: string) => void) {
+  hearers.add(hear);
+  return () => {
+    hearers.delete(hear);
+  };
+}
+
+export function passOnScan(code: string) {
+  for (const hear of hearers) hear(code);
+}
