@@ -71,8 +71,11 @@ test('what its owner corrects shows at once, also when the owner holds that valu
 
 test('an amount takes two decimals and is written out when it is left', async () => {
   await renderPiece(<Amount />);
-  type('1234.567');
-  expect(field()).toHaveDisplayValue('1234.56');
+  // Also if a scanned code comes at once.
+  for (const text of ['1234.567', '1234.5640063810']) {
+    type(text);
+    expect(field()).toHaveDisplayValue('1234.56');
+  }
   type('1234.5');
   fireEvent(field(), 'blur');
   expect(field()).toHaveDisplayValue('1,234.50');
@@ -100,16 +103,20 @@ test.each<[string, keyof typeof KINDS, number, string | null]>([
   ['2.000', 'pieces in Kuwait', 0, 'Enter 2000 or 2'],
   ['2.000', 'a count', 0, 'Enter 2000 or 2'],
   ['1.250', 'a count', 0, 'Enter 1250'],
-])('%p, where a point may part thousands, is for %s %p', async (text, kind, number, help) => {
-  useAuthStore.setState({ tenant: { currency: /dinars|Kuwait/.test(kind) ? 'KWD' : 'IDR' } as Tenant });
-  await renderPiece(<Entry {...KINDS[kind]} />);
-  // A phone's field keeps the focus when its form is sent.
-  fireEvent(field(), 'focus');
-  type(text);
-  expect(field()).toHaveDisplayValue(text);
-  expect(screen.getByText(`Read as ${number}`)).toBeVisible();
-  expect(screen.queryByText(/^Enter/)?.props.children ?? null).toBe(help);
-});
+  ['1.2540063810', 'a weight', 0, 'This looks like a barcode'],
+])(
+  '%p, where a point may part thousands or a code stand behind, is for %s %p',
+  async (text, kind, number, help) => {
+    useAuthStore.setState({ tenant: { currency: /dinars|Kuwait/.test(kind) ? 'KWD' : 'IDR' } as Tenant });
+    await renderPiece(<Entry {...KINDS[kind]} />);
+    // A phone's field keeps the focus when its form is sent.
+    fireEvent(field(), 'focus');
+    type(text);
+    expect(field()).toHaveDisplayValue(text);
+    expect(screen.getByText(`Read as ${number}`)).toBeVisible();
+    expect(screen.queryByText(/^(Enter|This)/)?.props.children ?? null).toBe(help);
+  },
+);
 
 test('an amount of "150.000" isn\'t cut to 150, also after one more digit', async () => {
   await renderPiece(<Amount />);
