@@ -20,6 +20,8 @@ for (const role of TENANT_USER_ROLES) {
       await expect(spinners(page), name).toHaveCount(0);
       await expect(page, name).toHaveURL(mayReach(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
+      // Browsers that fill in a form send events without a key.
+      await page.evaluate(() => document.body.dispatchEvent(new Event('keydown', { bubbles: true })));
       // The admin can see everything.
       if (role === 'admin') expect.soft(await barriersOn(page), name).toEqual([]);
     }
