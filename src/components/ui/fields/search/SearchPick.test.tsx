@@ -49,6 +49,15 @@ test('an awaited search sends one request, answers its matches and lists them', 
   expect(button('Soap')).toBeNull();
 });
 
+test('what is visible already stays where that is enough; else it is searched anew, as stock changes', async () => {
+  const handle = createRef<SearchHandle<Item>>();
+  const search = jest.fn().mockResolvedValueOnce(pageOf(SOAP)).mockResolvedValue(pageOf(SALT));
+  await renderPiece(<SearchPick {...TEXTS} ref={handle} search={search} />);
+  await type('A4');
+  await act(async () => expect(await handle.current?.find('A4', true)).toEqual([SOAP]));
+  await act(async () => expect(await handle.current?.find('A4')).toEqual([SALT]));
+});
+
 test.each([
   ['0123', ''],
   ['0123sa', 'sa'],

@@ -11,8 +11,12 @@ import { PickFrame, type PickProps } from './PickFrame';
 
 /** For parents, after a scan or after creating what wasn't found. */
 export interface SearchHandle<Item> {
-  /** Searches without a debounce, as if the text was typed. Returns the results, or throws. */
-  find(text: string): Promise<readonly Item[]>;
+  /**
+   * Searches without a debounce, as if the text was typed. Returns the results, or throws.
+   *
+   * @param keepsShown what is visible for this text already is the answer, though it may be out of date
+   */
+  find(text: string, keepsShown?: boolean): Promise<readonly Item[]>;
   /** Repeats the current search. */
   reload(): void;
   /** Clears the field. With `found`, only if it still has that text: what was typed since is kept. */
@@ -121,9 +125,8 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   };
 
   useImperativeHandle(ref, () => ({
-    find(wanted) {
-      // What the user sees already must not disappear.
-      if (wanted.trim() === text && isKnown) {
+    find(wanted, keepsShown) {
+      if (keepsShown && wanted.trim() === text && isKnown) {
         asked.current = wanted;
         return Promise.resolve(list.rows);
       }
