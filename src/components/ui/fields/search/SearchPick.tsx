@@ -126,10 +126,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
 
   useImperativeHandle(ref, () => ({
     find(wanted, keepsShown) {
-      if (keepsShown && wanted.trim() === text && isKnown) {
-        asked.current = wanted;
-        return Promise.resolve(list.rows);
-      }
+      if (keepsShown && wanted.trim() === text && isKnown) return Promise.resolve(list.rows);
       const matches = search(wanted.trim(), { page: 1, limit: pageSize });
       begun.current = { text: wanted.trim(), matches };
       asked.current = wanted;
