@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type SetStateAction, useEffect, useState } from 'react';
 
 export interface SearchOptions {
   /** The debounce delay in milliseconds. */
@@ -20,7 +20,7 @@ export function useSearchText({ pause = 500, leastLength = 0, initial = '' }: Se
   }, [text, pause]);
 
   /** Searches without a delay. */
-  const search = (next: string) => {
+  const search = (next: SetStateAction<string>) => {
     setText(next);
     setRested(next);
   };

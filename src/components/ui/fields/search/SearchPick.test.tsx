@@ -93,10 +93,25 @@ test('a scanner’s code counts once, and an answer leaves alone what is scanned
 
   // Behind the last code, whose selection a press into the field has removed.
   await scan('0123');
-  fireEvent.changeText(field, '01230456');
-  await act(async () => fireEvent(field, 'submitEditing', { nativeEvent: { text: '01230456' } }));
-  expect(onEnter).toHaveBeenLastCalledWith('0456', false);
+  fireEvent.changeText(field, '0123400638');
+  onEnter.mockImplementationOnce((code) => void handle.current?.clear(code));
+  await act(async () => fireEvent(field, 'submitEditing', { nativeEvent: { text: '0123400638' } }));
+  expect(onEnter).toHaveBeenLastCalledWith('400638', false);
+  expect(field).toHaveDisplayValue('');
 });
+
+test.each(['ann smith', 'ann25'])(
+  '"%s" is one text for who types on after a first, quick Enter',
+  async (text) => {
+    await renderPiece(<SearchPick {...TEXTS} search={jest.fn().mockResolvedValue(pageOf())} />);
+    const field = screen.getByLabelText('Search goods');
+    for (const typed of ['ann', text]) {
+      fireEvent.changeText(field, typed);
+      await act(async () => fireEvent(field, 'submitEditing', { nativeEvent: { text: typed } }));
+    }
+    expect(field).toHaveDisplayValue(text);
+  },
+);
 
 const searchAmong =
   (...all: Item[]): Search<Item> =>

@@ -1,4 +1,12 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type Ref,
+  type SetStateAction,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import type { TextInput } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
@@ -55,6 +63,9 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
 
 /** The minimum for a request: on a slow network, a second one takes longer than a few more rows. */
 const LEAST_PAGE = 20;
+
+/** People who go on typing after Enter add less, or words. */
+const WHOLE_CODE = /^\d{6,}$/;
 
 /** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
@@ -117,7 +128,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const isKnown = items.length > 0 || (list.isCurrent && !list.hasMore && typed.isResting);
 
   const reload = () => setRound((last) => last + 1);
-  const clear = (rest = '') => {
+  const clear = (rest: SetStateAction<string> = '') => {
     typed.search(rest);
     setIsSuggesting(false);
     // Stock and credit change, so the same text is searched again next time.
@@ -137,7 +148,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     reload,
     clear(found) {
       if (found === undefined) clear();
-      else if (found === asked.current) clear(typed.text.slice(found.length));
+      else if (found === asked.current) clear((held) => held.replace(found, ''));
     },
     focus() {
       // Doesn't interrupt the user's typing.
@@ -179,8 +190,8 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
           if (next && next === asked.current) return;
           const isByHand = performance.now() - typedAt.current > SCAN_TIME;
           // After a press into the field, a scanner types behind the last code.
-          const isAdded = !isByHand && next.startsWith(asked.current);
-          const entered = isAdded ? next.slice(asked.current.length) : next;
+          const added = next.startsWith(asked.current) ? next.slice(asked.current.length) : '';
+          const entered = !isByHand && WHOLE_CODE.test(added) ? added : next;
           asked.current = entered;
           typed.search(entered);
           if (entered.trim()) onEnter?.(entered, isByHand);
