@@ -8,10 +8,14 @@ import { LineQuantity } from './LineQuantity';
 
 const TEA = readProduct({ id: 't', name: 'Tea', unitType: 'packaged', unitsPerPackaging: 12 });
 
-type HostProps = Partial<ComponentProps<typeof LineQuantity<StockLine>>> & { product?: Product };
+type HostProps = Partial<ComponentProps<typeof LineQuantity<StockLine>>> & {
+  product?: Product;
+  quantity?: number;
+};
 
-function Host({ product = TEA, ...props }: HostProps) {
-  const [line, setLine] = useState(startLine(product));
+function Host({ product = TEA, quantity, ...props }: HostProps) {
+  const start = startLine(product);
+  const [line, setLine] = useState({ ...start, quantity: quantity ?? start.quantity });
   return <LineQuantity label="Quantity" line={line} onChange={setLine} {...props} />;
 }
 
@@ -61,21 +65,25 @@ test('a code scanned behind the quantity is refused and stays to be mended; larg
   }
 });
 
-test('a code that a quick scanner types into cartons is passed on, and leaves the loose pieces', async () => {
-  const [hear, preventDefault] = [jest.fn(), jest.fn()];
-  const stop = onScan(hear);
-  await renderPiece(<Host keepsLoosePieces />);
-  switchUnit();
-  fireEvent.changeText(field(), '25');
-  switchUnit();
-  for (const [at, key] of [...'40063810', 'Enter', 'Enter'].entries()) {
-    fireEvent(field(), 'keyPress', { nativeEvent: { key, timeStamp: 10 * at }, preventDefault });
-    if (key !== 'Enter') fireEvent.changeText(field(), field().props.value + key);
-  }
-  stop();
-  expect(field()).toHaveDisplayValue('2');
-  expect(screen.getByText('2 cartons and 1 piece')).toBeOnTheScreen();
-  expect(hear.mock.calls).toEqual([['40063810']]);
-  // Enter would submit the form.
-  expect(preventDefault).toHaveBeenCalledTimes(2);
-});
+test.each([
+  [true, '2'],
+  [false, '2.083333333'],
+])(
+  'a code scanned into 25 pieces in cartons is passed on; with loose pieces kept %s, %s stays',
+  async (keepsLoosePieces, shown) => {
+    const [hear, preventDefault] = [jest.fn(), jest.fn()];
+    const stop = onScan(hear);
+    await renderPiece(<Host quantity={25} keepsLoosePieces={keepsLoosePieces} />);
+    for (const [at, key] of [...'40063810', 'Enter', 'Enter'].entries()) {
+      fireEvent(field(), 'keyPress', { nativeEvent: { key, timeStamp: 10 * at }, preventDefault });
+      if (key !== 'Enter') fireEvent.changeText(field(), field().props.value + key);
+    }
+    stop();
+    expect(field()).toHaveDisplayValue(shown);
+    expect(screen.getByText('2 cartons and 1 piece')).toBeOnTheScreen();
+    expect(screen.queryByText('This looks like a barcode')).toBeNull();
+    expect(hear.mock.calls).toEqual([['40063810']]);
+    // Enter would submit the form.
+    expect(preventDefault).toHaveBeenCalledTimes(2);
+  },
+);

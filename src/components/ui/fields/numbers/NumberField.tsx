@@ -77,9 +77,10 @@ export function NumberField(props: NumberFieldProps) {
     onChange(given, parse(given));
   };
 
-  const followKey = useScanGuard({ text: shown, value }, (before) => {
-    const given = typeof before.value === 'string' ? before.value : plainOf(before.text);
-    setTyped(before.text);
+  const followKey = useScanGuard({ typed, plain, value }, (before) => {
+    const given = typeof before.value === 'string' ? before.value : before.plain;
+    // Not the shown text: as typed, a shown "1.125" cartons would be in doubt.
+    setTyped(before.typed);
     // The parent's number may have more decimals than its text.
     onChange(given, typeof before.value === 'number' ? before.value : parse(given));
   });
