@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { network } from '@/platform/testing/network';
-import { noteConnection } from '@/services/core/reconnect';
+import { noteConnection, readPatiently } from '@/services/core/reconnect';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { ServiceError } from '@/utils/failures/failures';
 
@@ -164,4 +164,20 @@ test('a load that is under way again is left alone, also after an outage, and re
   });
   await check(true);
   expect(calls()).toEqual([3, 3, 3]);
+});
+
+test('who reads patiently outlasts a long outage, and the seconds until its end carries data', async () => {
+  jest.useFakeTimers();
+  const read = failing();
+  const onOutage = jest.fn();
+  noteConnection(false);
+  const answer = readPatiently(read, { onOutage, isWanted: () => true });
+  await jest.advanceTimersByTimeAsync(70_000);
+  noteConnection(true);
+  await jest.advanceTimersByTimeAsync(3000);
+  read.mockResolvedValue('rice');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(await answer).toBe('rice');
+  expect(onOutage).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });
