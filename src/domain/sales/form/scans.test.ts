@@ -1,4 +1,4 @@
-import type { BasketChange } from './basket';
+import { addSaleItem, type BasketChange } from './basket';
 import type { SaleEntries } from './saleEntries';
 import { giveUpScans, scan, settleScans } from './scans';
 import { A, entriesWith, lineOf, tea } from './testing';
@@ -9,6 +9,7 @@ const coded = (more: object = {}) => tea({ a: 9 }, { barcode: CODE, ...more });
 type Step = (entries: SaleEntries) => BasketChange;
 const scanned: Step = (entries) => scan(entries, CODE, [A]);
 const found: Step = (entries) => settleScans(entries, CODE, coded(), [A]);
+const picked: Step = (entries) => addSaleItem(entries, coded(), 8, [A]);
 const typed =
   (quantity: number): Step =>
   ({ saleItems }) => ({ saleItems: saleItems.map((line) => ({ ...line, quantity })) });
@@ -24,6 +25,7 @@ test.each([
   ['a quantity typed before the last answers', [scanned, scanned, found, typed(31), found], 31],
   ['a quantity typed after a further scan', [scanned, found, scanned, typed(5), found], 5],
   ['a further scan after a typed quantity', [scanned, found, typed(5), scanned, found], 6],
+  ['two scans while all but one are picked by hand', [scanned, scanned, picked, found], 9],
 ])('%s', (_, steps, quantity) => {
   const { saleItems, scans } = after(steps);
   expect([saleItems.map((line) => line.quantity), scans.size]).toEqual([[quantity], 0]);

@@ -19,6 +19,13 @@ export function scan(entries: SaleEntries, code: string, facilities: Place[]): B
   return { ...(isCounted && more), scans: new Map(scans).set(code, waiting) };
 }
 
+/** Adds as many as there are, and says why not all. */
+function addUpTo(count: number, entries: SaleEntries, product: Product, facilities: Place[]): BasketChange {
+  const change = addSaleItem(entries, product, count, facilities);
+  if (count === 1 || change.alert?.type !== 'error') return change;
+  return { ...addUpTo(count - 1, entries, product, facilities), alert: change.alert };
+}
+
 /** Adds a product as often as it was scanned; not at all if the basket was emptied meanwhile. */
 export function settleScans(
   entries: SaleEntries,
@@ -28,14 +35,18 @@ export function settleScans(
 ): BasketChange {
   const count = entries.scans.get(code);
   if (count === undefined) return {};
-  const change = count > 0 ? addSaleItem(entries, product, count, facilities) : renewItems(entries, product);
+  const change = count > 0 ? addUpTo(count, entries, product, facilities) : renewItems(entries, product);
   return { ...change, scans: without(entries.scans, code) };
 }
 
+/** Tells about a scanned product that isn't in the basket yet. */
+export const ifAwaited = ({ scans }: SaleEntries, code: string, message: string): BasketChange =>
+  scans.get(code) ? { alert: { type: 'warning', message } } : {};
+
 /** Says why nothing is added, unless all was counted at once. */
-export function giveUpScans({ scans }: SaleEntries, code: string, message: string): BasketChange {
-  const alert = scans.get(code) ? ({ type: 'warning', message } as const) : undefined;
-  return { scans: without(scans, code), alert };
+export function giveUpScans(entries: SaleEntries, code: string, message: string): BasketChange {
+  const { scans } = entries;
+  return scans.has(code) ? { scans: without(scans, code), ...ifAwaited(entries, code, message) } : {};
 }
 
 /** Whether a scanned product isn't in the basket yet. */
