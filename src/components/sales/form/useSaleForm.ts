@@ -78,7 +78,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     basket: `new ${formType}`,
     isFilled: ({ saleItems, scans }) => saleItems.length > 0 || scans.size > 0,
     // After a doubt, the next customer's sale doesn't count as a repetition.
-    subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
+    subjectsOf: ({ saleItems, scans }) => [...saleItems.map(({ product }) => product.id), ...scans.keys()],
     goodsOf: ({ saleItems }) =>
       saleItems.map(({ product }) => `${quantityIn(saleItems, product)} ${product.id}`),
     validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),
