@@ -1,6 +1,6 @@
 import { UnitConverter } from '@/utils/units/units';
 import { roundMoney } from '@/utils/values/money';
-import { exact } from '@/utils/values/numbers';
+import { exact, isCodeTyped } from '@/utils/values/numbers';
 import type { Product } from './product';
 import { textInUnits, type Units, unitsOf } from './productStock';
 
@@ -34,11 +34,6 @@ export function startLine(product: Product, units = unitsOf(product)): StockLine
 export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): boolean {
   return quantity === null || costPrice === null || sellingPrice === null;
 }
-
-export const BARCODE_TYPED = 'This looks like a barcode';
-
-/** Whether a typed count has 8 digits or more: a code was probably scanned into its field. */
-export const isCodeTyped = (count: number): boolean => count >= 10_000_000;
 
 /** In this case, the line must not be saved either. */
 export function isBarcode({ quantity, quantityMode, units }: StockLine): boolean {

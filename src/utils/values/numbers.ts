@@ -78,3 +78,8 @@ export function exact(figure: number, decimals = 6): number {
 export function sumOf<Item>(items: readonly Item[], figureOf: (item: Item) => number): number {
   return exact(items.reduce((sum, item) => sum + figureOf(item), 0));
 }
+
+export const BARCODE_TYPED = 'This looks like a barcode';
+
+/** Whether a typed count has 8 digits or more: a code was probably scanned into its field. */
+export const isCodeTyped = (count: number): boolean => count >= 10_000_000;

@@ -4,9 +4,9 @@ import { fieldFrame } from '@/components/ui/fields/Field';
 import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { BARCODE_TYPED, isBarcode, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
+import { isBarcode, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useControlColors } from '@/hooks/ui/useControlColors';
-import { exact } from '@/utils/values/numbers';
+import { BARCODE_TYPED, exact } from '@/utils/values/numbers';
 
 interface LineQuantityProps<Line> {
   label: string;

@@ -1,5 +1,4 @@
-import { BARCODE_TYPED } from '@/domain/products/stockLine';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { BARCODE_TYPED, parseTypedNumber } from '@/utils/values/numbers';
 
 const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',' };
 
