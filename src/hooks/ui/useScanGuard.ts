@@ -10,20 +10,33 @@ import { type Key, passOnScan, scannedCode, withNextKey } from '@/stores/core/sc
  * @param entry what the field holds now
  * @param restore gets the entry from before the scan
  */
-export function useScanGuard<Entry>(entry: Entry, restore: (before: Entry) => void) {
-  const burst = useRef<{ keys: Key[]; before: Entry }>({ keys: [], before: entry });
+export function useScanGuard<Entry extends { shown: string }>(
+  entry: Entry,
+  restore: (before: Entry) => void,
+) {
+  const burst = useRef<{ keys: Key[]; before: Entry; isScanned: boolean }>({
+    keys: [],
+    before: entry,
+    isScanned: false,
+  });
   return (event: TextInputKeyPressEvent) => {
-    const keys = withNextKey(burst.current.keys, event.nativeEvent as Key);
-    const before = keys.length > 1 ? burst.current.before : entry;
-    burst.current = { keys, before };
-    const code = scannedCode(keys);
-    if (!code) return;
+    const last = burst.current;
+    const keys = withNextKey(last.keys, event.nativeEvent as Key);
+    const goesOn = keys.length > 1;
+    const before = goesOn ? last.before : entry;
+    const isSecondEnter = goesOn && last.isScanned;
+    const code = isSecondEnter ? undefined : scannedCode(keys, before.shown, entry.shown);
+    const isScanned = isSecondEnter || code !== undefined;
+    burst.current = { keys, before, isScanned };
     // Enter would leave the field, and what is typed next would go elsewhere.
-    event.preventDefault();
-    const isSecondEnter = keys.at(-2)?.key === 'Enter';
-    if (isSecondEnter) return;
+    if (isScanned) event.preventDefault();
+    if (!code) return;
     restore(before);
-    selectAnew(event.target);
-    passOnScan(code);
+    const field = event.target;
+    // Once the field has its number again: the scanned product may be the one that it counts.
+    setTimeout(() => {
+      passOnScan(code);
+      selectAnew(field);
+    });
   };
 }

@@ -1,14 +1,21 @@
 import { type Key, scannedCode, withNextKey } from './scannedKeys';
 
 /** In the text, "↵" is Enter, and a space a pause of 60 ms. */
-function codeIn(text: string, pace: number, repeat: boolean) {
+function codeIn(text: string, pace: number, who: string) {
   let timeStamp = 1000;
   let keys: Key[] = [];
   for (const sign of text) {
     timeStamp += sign === ' ' ? 60 - pace : pace;
-    if (sign !== ' ') keys = withNextKey(keys, { key: sign === '↵' ? 'Enter' : sign, timeStamp, repeat });
+    if (sign !== ' ')
+      keys = withNextKey(keys, {
+        key: sign === '↵' ? 'Enter' : sign,
+        timeStamp,
+        repeat: who === 'a held key',
+      });
   }
-  return scannedCode(keys);
+  const typed = text.replace(/[↵ ]/g, '');
+  // Otherwise the field's text was selected, and is replaced.
+  return scannedCode(keys, '1', who.endsWith('behind a number') ? `1${typed}` : typed);
 }
 
 test.each([
@@ -23,6 +30,10 @@ test.each([
   ['a "000" key and a "00" key', '2 000 1 00 ↵', 5, undefined],
   ['a held key', '5 0000000 ↵', 33, undefined],
   ['a scale', '01.250↵', 10, undefined],
+  ['a scale in grams', '1125↵', 10, undefined],
+  ['a short code behind a number', '4711↵', 10, '4711'],
+  ['a quick hand behind a number', '5 0 0 0 ↵', 5, undefined],
+  ['a "000" key behind a number', '5 000 ↵', 5, undefined],
 ])('%s: %p', (who, text, pace, code) => {
-  expect(codeIn(text, pace, who === 'a held key')).toBe(code);
+  expect(codeIn(text, pace, who)).toBe(code);
 });

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { type Product, readProduct } from '@/domain/products/product';
 import { type StockLine, startLine } from '@/domain/products/stockLine';
@@ -78,11 +78,11 @@ test.each([
       fireEvent(field(), 'keyPress', { nativeEvent: { key, timeStamp: 10 * at }, preventDefault });
       if (key !== 'Enter') fireEvent.changeText(field(), field().props.value + key);
     }
+    await waitFor(() => expect(hear.mock.calls).toEqual([['40063810']]));
     stop();
     expect(field()).toHaveDisplayValue(shown);
     expect(screen.getByText('2 cartons and 1 piece')).toBeOnTheScreen();
     expect(screen.queryByText('This looks like a barcode')).toBeNull();
-    expect(hear.mock.calls).toEqual([['40063810']]);
     // Enter would submit the form.
     expect(preventDefault).toHaveBeenCalledTimes(2);
   },

@@ -14,32 +14,24 @@ export function withPlainDigits(text: string): string {
 /** "1.500.000" or "1.500,50", as it is written where points part thousands. */
 const POINTED_THOUSANDS = /^([+-]?[1-9]\d{0,2}(?:\.\d{3})+)(?:,(\d*))?$/;
 
-/** Nobody types as many decimals: a barcode was scanned after "1.25". */
+/** Nobody weighs as exactly: a barcode was scanned after "1.25". */
 const CODE_BEHIND = /\.\d{8,}$/;
-
-interface Precision {
-  /** Its point can't part thousands. */
-  hasThousandths?: boolean;
-  /** More are cut off. */
-  maxDecimals?: number;
-}
 
 /**
  * Makes a typed "150.000" invalid, as "150.000?": it means 150000 where points part thousands. The same goes for a
- * scanned code behind a number. This can't be left to the forms, which also open with prices such as 33.333.
+ * weight with a scanned code behind. This can't be left to the forms, which also open with prices such as 33.333.
  */
-export function withDoubt(text: string, { hasThousandths, maxDecimals }: Precision = {}): string {
+export function withDoubt(text: string, hasThousandths = false, isMeasure = false): string {
   const typed = text.trim();
   const isDoubtful =
-    (!hasThousandths && POINTED_THOUSANDS.test(typed)) ||
-    (maxDecimals === undefined && CODE_BEHIND.test(typed));
+    (!hasThousandths && POINTED_THOUSANDS.test(typed)) || (isMeasure && CODE_BEHIND.test(typed));
   return isDoubtful ? `${text}?` : text;
 }
 
 /** The text as it was typed. */
 export function withoutDoubt(text: string): string {
   const typed = text.slice(0, -1);
-  return withDoubt(typed) === text ? typed : text;
+  return withDoubt(typed, false, true) === text ? typed : text;
 }
 
 /** Why a typed text is in doubt, or how to enter it in the same field: "Enter 150000 or 150". */

@@ -177,6 +177,8 @@ export function addSaleItem(
     const amount = amountText(product, quantity, getUnitMode(entry.unitModes, product));
     return { ...entry, ...added(amount) };
   }
+  // The quantity has to be entered again. One more of what counted before would hide that.
+  if (held.refused) return { saleItems: lines, ...say('error', `${name}: ${held.refused.message}`) };
   const grown = withQuantity(held, held.quantity + quantity);
   if (grown.quantity > limit) return { saleItems: lines, ...say('error', tooMuchText(product)) };
   return {

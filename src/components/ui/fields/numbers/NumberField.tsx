@@ -51,7 +51,7 @@ export function NumberField(props: NumberFieldProps) {
   const { currency } = useCurrency();
   const parse = isWhole ? parseTypedWhole : parseTypedNumber;
   const hasThousandths = !isWhole && (isMeasure ?? usesThousandths(currency));
-  const plainOf = (text: string) => withDoubt(withPlainDigits(text), { hasThousandths, maxDecimals });
+  const plainOf = (text: string) => withDoubt(withPlainDigits(text), hasThousandths, isMeasure);
   const [typed, setTyped] = useTypedText(value, plainOf, parse);
   const [isFocused, setIsFocused] = useState(false);
   const lastKey = useRef('');
@@ -77,7 +77,7 @@ export function NumberField(props: NumberFieldProps) {
     onChange(given, parse(given));
   };
 
-  const followKey = useScanGuard({ typed, plain, value }, (before) => {
+  const followKey = useScanGuard({ shown, typed, plain, value }, (before) => {
     const given = typeof before.value === 'string' ? before.value : before.plain;
     // Not the shown text: as typed, a shown "1.125" cartons would be in doubt.
     setTyped(before.typed);
