@@ -1,8 +1,9 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
-import type { Search } from '@/components/ui/fields/search/SearchPick';
+import type { Search, SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import { TextField } from '@/components/ui/fields/TextField';
 import {
   type StockOf,
@@ -10,7 +11,9 @@ import {
   type TransferProductOption,
   withProduct,
 } from '@/domain/facilities/transferLine';
+import type { Product } from '@/domain/products/product';
 import { packagingText, stockText } from '@/domain/products/productStock';
+import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { TransferQuantity } from './TransferQuantity';
 
 /** The facility that the goods come from. */
@@ -41,10 +44,16 @@ export function TransferLineFields(props: TransferLineFieldsProps) {
   const { value: line, onChange, source, isSingle = false, productError, quantityError, readOnly } = props;
   const { product } = line;
   const stock = product && source ? source.stockOf(product) : undefined;
+  const search = useRef<SearchHandle<Product>>(null);
+  // Scanned into another line's quantity. If the search fails, it says why.
+  useStrayKeys((scanned) => {
+    if (scanned && !product && source && !readOnly) search.current?.find(scanned).catch(() => null);
+  });
   return (
     <View style={styles.fields}>
       {!(isSingle && product) && (
         <ProductSearch
+          ref={search}
           label="Product *"
           error={productError}
           readOnly={readOnly || !source}

@@ -168,7 +168,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     const isPastCustomer = currentStep === 'customer' && (step === 'products' || step === 'payment');
     const problem = isPastCustomer && unpickedCustomer(typedCustomer);
     if (problem) showAlert('error', problem);
-    else if (step === 'payment' && entries.scans.size > 0) {
+    else if (step === 'payment' && isAwaited(entries.scans)) {
       showAlert('warning', waitingText(entries.scans));
       // It is looked for there.
       setCurrentStep('products');

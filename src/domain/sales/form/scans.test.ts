@@ -40,6 +40,18 @@ test('a further scan still takes over a new price, and stock that has come since
   expect(change.saleItems).toMatchObject([{ quantity: 10, product: { sellingPrice: 5 } }]);
 });
 
+test('a code that a colleague has given to another product meanwhile isn’t taken for the old one in silence', () => {
+  const lotion = coded({ id: 'lotion', name: 'Lotion' });
+  const foundLotion: Step = (entries) => settleScans(entries, CODE, lotion, [A]);
+  const basket = after([scanned, found, scanned]);
+  expect(foundLotion(basket).alert?.message).toBe('100 is Lotion by now: check Tea, and scan again');
+  const { saleItems } = after([foundLotion, scanned, foundLotion], basket);
+  expect(saleItems.map(({ product, quantity }) => `${quantity} ${product.name}`)).toEqual([
+    '2 Tea',
+    '1 Lotion',
+  ]);
+});
+
 test('only what isn’t in the basket is told as missing', () => {
   const giveUp: Step = (entries) => giveUpScans(entries, CODE, 'Not found');
   expect(giveUp(after([scanned])).alert?.message).toBe('Not found');

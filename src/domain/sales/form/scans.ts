@@ -2,6 +2,7 @@ import type { Product } from '@/domain/products/product';
 import { sumOf } from '@/utils/values/numbers';
 import { addSaleItem, type BasketChange, type Place, renewItems } from './basket';
 import type { SaleEntries } from './saleEntries';
+import type { SaleLine } from './saleLine';
 
 /** How often each barcode was scanned whose product is still being looked for, without what is in the basket already. */
 export type Scans = ReadonlyMap<string, number>;
@@ -35,8 +36,23 @@ export function settleScans(
 ): BasketChange {
   const count = entries.scans.get(code);
   if (count === undefined) return {};
-  const change = count > 0 ? addUpTo(count, entries, product, facilities) : renewItems(entries, product);
+  const change =
+    count > 0 ? addUpTo(count, entries, product, facilities) : renewCounted(entries, code, product);
   return { ...change, scans: without(entries.scans, code) };
+}
+
+/** Takes over the newest price. A colleague may also have given the code to another product since it was added. */
+function renewCounted(entries: SaleEntries, code: string, product: Product): BasketChange {
+  const { saleItems } = entries;
+  const isOther = ({ product: held }: SaleLine) => held.barcode === code && held.id !== product.id;
+  const other = saleItems.find(isOther);
+  if (!other) return renewItems(entries, product);
+  const message = `${code} is ${product.name} by now: check ${other.product.name}, and scan again`;
+  const cleared = (line: SaleLine) => ({ ...line, product: { ...line.product, barcode: '' } });
+  return {
+    saleItems: saleItems.map((line) => (isOther(line) ? cleared(line) : line)),
+    alert: { type: 'warning', message },
+  };
 }
 
 /** Tells about a scanned product that isn't in the basket yet. */
