@@ -23,6 +23,7 @@ test.each([
   ['a slow one with a late key', '4006 3810↵', 25, '40063810'],
   ['one that sends two Enters', 'ABC-12345↵ ↵', 15, 'ABC-12345'],
   ['two codes in a row', '40063810↵40063827↵', 8, '40063827'],
+  ['a code with a point', 'AB.12↵', 8, 'AB.12'],
   ['a code that ends like an amount', '12345000↵', 8, '12345000'],
   ['a code without Enter', '40063810', 8, undefined],
   ['a quick hand', '1 5 0 0 0 0 ↵', 5, undefined],

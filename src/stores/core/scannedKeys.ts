@@ -23,10 +23,10 @@ export function withNextKey(keys: readonly Key[], next: Key): Key[] {
 const QUICK = 50;
 
 /** Scales type "01.250" or "1250" at the same pace. */
-const CODE = /^[^.,]{6,}$/;
+const CODE = /^([^.,]{6,}|[A-Z].{3,})$/i;
 
 /** Behind another number, a scale's makes no sense. */
-const CODE_BEHIND = /^[^.,]{4,}$/;
+const CODE_BEHIND = /^([^.,]{4,}|[A-Z].{3,})$/i;
 
 /**
  * The code that a scanner typed with these keys, once its Enter has come. A keypad's "000" key is as quick, but
