@@ -3,9 +3,18 @@ import type { TextInputKeyPressEvent } from 'react-native';
 import { selectAnew } from '@/platform/typing';
 import { type Key, passOnScan, scannedCode, withNextKey } from '@/stores/core/scannedKeys';
 
+interface Burst<Entry> {
+  keys: Key[];
+  /** What the field held before them. */
+  before: Entry;
+  /** See `scannedCode`. */
+  mayBeShort: boolean;
+  isScanned: boolean;
+}
+
 /**
- * Keeps a code that is scanned into a number out of it, and passes it to `useStrayKeys`. Returns what the field calls
- * with each key. Phones don't tell when a key was pressed, so there nothing counts as scanned.
+ * Keeps a code that is scanned into a number out of it, and passes it to `useStrayKeys`. Phones don't tell when a key
+ * was pressed, so there nothing counts as scanned.
  *
  * @param entry what the field holds now
  * @param restore gets the entry from before the scan
@@ -14,29 +23,38 @@ export function useScanGuard<Entry extends { shown: string }>(
   entry: Entry,
   restore: (before: Entry) => void,
 ) {
-  const burst = useRef<{ keys: Key[]; before: Entry; isScanned: boolean }>({
-    keys: [],
-    before: entry,
-    isScanned: false,
-  });
-  return (event: TextInputKeyPressEvent) => {
+  const start = { keys: [], before: entry, mayBeShort: false, isScanned: false };
+  const burst = useRef<Burst<Entry>>(start);
+
+  function next(key: Key): Burst<Entry> {
     const last = burst.current;
-    const keys = withNextKey(last.keys, event.nativeEvent as Key);
-    const goesOn = keys.length > 1;
-    const before = goesOn ? last.before : entry;
-    const isSecondEnter = goesOn && last.isScanned;
-    const code = isSecondEnter ? undefined : scannedCode(keys, before.shown, entry.shown);
-    const isScanned = isSecondEnter || code !== undefined;
-    burst.current = { keys, before, isScanned };
-    // Enter would leave the field, and what is typed next would go elsewhere.
-    if (isScanned) event.preventDefault();
-    if (!code) return;
-    restore(before);
-    const field = event.target;
-    // Once the field has its number again: the scanned product may be the one that it counts.
-    setTimeout(() => {
-      passOnScan(code);
-      selectAnew(field);
-    });
+    const keys = withNextKey(last.keys, key);
+    if (keys.length === 1) return { ...start, keys, mayBeShort: last.isScanned };
+    // If the first key hasn't replaced the former number, it was added to it.
+    const isAdded = keys.length === 2 && last.before.shown !== '' && entry.shown !== keys[0]?.key;
+    return { ...last, keys, mayBeShort: last.mayBeShort || isAdded };
+  }
+
+  return {
+    /** For when the field gets the focus. */
+    startAnew() {
+      burst.current = start;
+    },
+    followKey(event: TextInputKeyPressEvent) {
+      const now = next(event.nativeEvent as Key);
+      const isSecondEnter = now.isScanned;
+      const code = isSecondEnter ? undefined : scannedCode(now.keys, now.mayBeShort);
+      burst.current = { ...now, isScanned: isSecondEnter || code !== undefined };
+      // Enter would leave the field, and what is typed next would go elsewhere.
+      if (burst.current.isScanned) event.preventDefault();
+      if (!code) return;
+      restore(now.before);
+      const field = event.target;
+      // Once the field has its number again: the scanned product may be the one that it counts.
+      setTimeout(() => {
+        passOnScan(code);
+        selectAnew(field);
+      });
+    },
   };
 }

@@ -13,9 +13,7 @@ function codeIn(text: string, pace: number, who: string) {
         repeat: who === 'a held key',
       });
   }
-  const typed = text.replace(/[↵ ]/g, '');
-  // Otherwise the field's text was selected, and is replaced.
-  return scannedCode(keys, '1', who.endsWith('behind a number') ? `1${typed}` : typed);
+  return scannedCode(keys, who.endsWith('behind a number'));
 }
 
 test.each([

@@ -25,24 +25,22 @@ const QUICK = 50;
 /** Scales type "01.250" or "1250" at the same pace. */
 const CODE = /^([^.,]{6,}|[A-Z].{3,})$/i;
 
-/** Behind another number, a scale's makes no sense. */
-const CODE_BEHIND = /^([^.,]{4,}|[A-Z].{3,})$/i;
+/** The same where a scale's number makes no sense. */
+const SHORT_CODE = /^([^.,]{4,}|[A-Z].{3,})$/i;
 
 /**
  * The code that a scanner typed with these keys, once its Enter has come. A keypad's "000" key is as quick, but
  * people pause before and after it.
  *
- * @param before the field's text before these keys
- * @param after and by now
+ * @param mayBeShort they were added to another number, or came right after another code
  */
-export function scannedCode(keys: readonly Key[], before: string, after: string): string | undefined {
+export function scannedCode(keys: readonly Key[], mayBeShort: boolean): string | undefined {
   const typed = keys.slice(0, keys.findIndex(isEnter) + 1);
   const late = typed.filter(
     ({ timeStamp }, at) => timeStamp - (typed[at - 1]?.timeStamp ?? timeStamp) > QUICK,
   );
   const text = typed.map(({ key }) => (key.length === 1 ? key : '')).join('');
-  const isBehind = before !== '' && after === before + text;
-  return (isBehind ? CODE_BEHIND : CODE).test(text) && late.length * 4 <= text.length ? text : undefined;
+  return (mayBeShort ? SHORT_CODE : CODE).test(text) && late.length * 4 <= text.length ? text : undefined;
 }
 
 const hearers = new Set<(code: string) => void>();

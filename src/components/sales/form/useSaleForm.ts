@@ -149,12 +149,13 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
     let outcome: BasketChange = {};
     change((held) => {
       outcome = operation(held);
-      const { alert, scans, ...changed } = outcome;
+      const { alert, scans, renewedItems, ...changed } = outcome;
       return changed;
     });
-    const { scans } = outcome;
-    // Not an edit: after a sale in doubt, an unknown code must not end the search for it.
+    // Not edits: after a sale in doubt, an unknown code or a new price must not end the search for it.
+    const { scans, renewedItems } = outcome;
     if (scans) renew('scans', () => scans);
+    if (renewedItems) renew('saleItems', () => renewedItems);
     if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message, { scanned });
     return outcome;
   }

@@ -31,6 +31,8 @@ type Returned = Pick<Basket, 'formType' | 'originalSale' | 'saleItems'>;
 
 /** The result of a change to the basket: the new lines, and a message for the user. */
 export interface BasketChange extends Partial<Pick<SaleEntries, 'saleItems' | 'unitModes' | 'scans'>> {
+  /** The same lines with the products of now, which isn't an edit. */
+  renewedItems?: SaleLine[];
   alert?: FormAlert;
 }
 
@@ -190,7 +192,7 @@ export function addSaleItem(
 /** Updates a product's lines with its current version. */
 export function renewItems(basket: Basket, product: Product): BasketChange {
   const { lines, news } = withNewest(basket, product);
-  return { saleItems: lines, ...(news && told('warning', news)) };
+  return { renewedItems: lines, ...(news && told('warning', news)) };
 }
 
 function quantityOf({ product }: SaleLine, entered: number | PackCount | null): number | null {

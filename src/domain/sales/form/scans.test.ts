@@ -1,4 +1,4 @@
-import { addSaleItem, type BasketChange } from './basket';
+import { addSaleItem, type BasketChange, updateItemQuantity } from './basket';
 import type { SaleEntries } from './saleEntries';
 import { giveUpScans, scan, settleScans } from './scans';
 import { A, entriesWith, lineOf, tea } from './testing';
@@ -10,13 +10,18 @@ type Step = (entries: SaleEntries) => BasketChange;
 const scanned: Step = (entries) => scan(entries, CODE, [A]);
 const found: Step = (entries) => settleScans(entries, CODE, coded(), [A]);
 const picked: Step = (entries) => addSaleItem(entries, coded(), 8, [A]);
+const invalid: Step = (entries) =>
+  entries.saleItems[0] ? updateItemQuantity(entries, entries.saleItems[0], null) : {};
 const typed =
   (quantity: number): Step =>
-  ({ saleItems }) => ({ saleItems: saleItems.map((line) => ({ ...line, quantity })) });
+  ({ saleItems }) => ({ saleItems: saleItems.map((line) => ({ ...line, quantity, refused: undefined })) });
 
 function after(steps: Step[], entries = entriesWith()): SaleEntries {
   let held = entries;
-  for (const step of steps) held = { ...held, ...step(held) };
+  for (const step of steps) {
+    const { renewedItems = held.saleItems, ...change } = step(held);
+    held = { ...held, saleItems: renewedItems, ...change };
+  }
   return held;
 }
 
@@ -25,6 +30,11 @@ test.each([
   ['a quantity typed before the last answers', [scanned, scanned, found, typed(31), found], 31],
   ['a quantity typed after a further scan', [scanned, found, scanned, typed(5), found], 5],
   ['a further scan after a typed quantity', [scanned, found, typed(5), scanned, found], 6],
+  [
+    'a scan of an invalid quantity that is then mended',
+    [scanned, found, invalid, scanned, typed(3), found],
+    3,
+  ],
   ['two scans while all but one are picked by hand', [scanned, scanned, picked, found], 9],
 ])('%s', (_, steps, quantity) => {
   const { saleItems, scans } = after(steps);

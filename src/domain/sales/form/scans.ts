@@ -15,6 +15,8 @@ export function scan(entries: SaleEntries, code: string, facilities: Place[]): B
   const { saleItems, scans } = entries;
   const held = saleItems.find(({ product }) => product.barcode === code);
   const more = held && addSaleItem(entries, held.product, 1, facilities);
+  // Its quantity has to be entered again, and what is typed then counts.
+  if (held?.refused) return { alert: more?.alert };
   const isCounted = more?.alert?.type === 'success';
   const waiting = (scans.get(code) ?? 0) + (isCounted ? 0 : 1);
   return { ...(isCounted && more), scans: new Map(scans).set(code, waiting) };
@@ -50,7 +52,7 @@ function renewCounted(entries: SaleEntries, code: string, product: Product): Bas
   const message = `${code} is ${product.name} by now: check ${other.product.name}, and scan again`;
   const cleared = (line: SaleLine) => ({ ...line, product: { ...line.product, barcode: '' } });
   return {
-    saleItems: saleItems.map((line) => (isOther(line) ? cleared(line) : line)),
+    renewedItems: saleItems.map((line) => (isOther(line) ? cleared(line) : line)),
     alert: { type: 'warning', message },
   };
 }

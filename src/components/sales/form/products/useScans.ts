@@ -13,7 +13,7 @@ import type { SaleForm } from '../useSaleForm';
  * looked for when it opens again.
  */
 export function useScans(
-  { entries, changeBasket, isSubmitting }: SaleForm,
+  { entries, changeBasket, showAlert, isSubmitting }: SaleForm,
   search: RefObject<SearchHandle<Product> | null>,
   facilities: Facility[],
 ) {
@@ -85,6 +85,7 @@ export function useScans(
     findShown,
     /** Without `isShown`, the search keeps its text. */
     scan(code: string, isShown = true) {
+      if (isSubmitting) return showAlert('warning', `${code} wasn't added: scan it again`, { scanned: code });
       const { saleItems } = changeBasket((held) => scan(held, code, facilities), code);
       if (saleItems) search.current?.clear(code);
       // Only its newest price is looked for then, which may also fail.

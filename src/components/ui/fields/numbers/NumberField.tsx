@@ -77,7 +77,7 @@ export function NumberField(props: NumberFieldProps) {
     onChange(given, parse(given));
   };
 
-  const followKey = useScanGuard({ shown, typed, plain, value }, (before) => {
+  const scanGuard = useScanGuard({ shown, typed, plain, value }, (before) => {
     const given = typeof before.value === 'string' ? before.value : before.plain;
     // Not the shown text: as typed, a shown "1.125" cartons would be in doubt.
     setTyped(before.typed);
@@ -95,10 +95,11 @@ export function NumberField(props: NumberFieldProps) {
       // Pasted text has no key press.
       onKeyPress={(event) => {
         lastKey.current = event.nativeEvent.key;
-        if (!field.readOnly) followKey(event);
+        if (!field.readOnly) scanGuard.followKey(event);
       }}
       onFocus={(event) => {
         setIsFocused(true);
+        scanGuard.startAnew();
         onFocus?.(event);
       }}
       onBlur={(event) => {
