@@ -65,7 +65,10 @@ export function ProductsStep(props: ProductsStepProps) {
 
   /** Clears the search, except for text typed since Enter. */
   function add(product: Product, quantity: number, entered?: string) {
-    const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
+    const { saleItems } = changeBasket(
+      (basket) => addSaleItem(basket, product, quantity, facilities),
+      entered,
+    );
     if (saleItems) search.current?.clear(entered);
     return Boolean(saleItems);
   }
