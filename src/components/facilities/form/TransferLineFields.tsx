@@ -45,9 +45,9 @@ export function TransferLineFields(props: TransferLineFieldsProps) {
   const { product } = line;
   const stock = product && source ? source.stockOf(product) : undefined;
   const search = useRef<SearchHandle<Product>>(null);
-  // Scanned into another line's quantity. If the search fails, it says why.
+  // Scanned into another line's quantity.
   useStrayKeys((scanned) => {
-    if (scanned && !product && source && !readOnly) search.current?.find(scanned).catch(() => null);
+    if (scanned && !product && source && !readOnly) search.current?.find(scanned);
   });
   return (
     <View style={styles.fields}>

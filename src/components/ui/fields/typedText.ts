@@ -21,7 +21,10 @@ const CODE_BEHIND = /\.\d{8,}$/;
  * Makes a typed "150.000" invalid, as "150.000?": it means 150000 where points part thousands. The same goes for a
  * weight with a scanned code behind. This can't be left to the forms, which also open with prices such as 33.333.
  */
-export function withDoubt(text: string, hasThousandths = false, isMeasure = false): string {
+export function withDoubt(
+  text: string,
+  { hasThousandths, isMeasure }: { hasThousandths?: boolean; isMeasure?: boolean },
+): string {
   const typed = text.trim();
   const isDoubtful =
     (!hasThousandths && POINTED_THOUSANDS.test(typed)) || (isMeasure && CODE_BEHIND.test(typed));
@@ -31,7 +34,7 @@ export function withDoubt(text: string, hasThousandths = false, isMeasure = fals
 /** The text as it was typed. */
 export function withoutDoubt(text: string): string {
   const typed = text.slice(0, -1);
-  return withDoubt(typed, false, true) === text ? typed : text;
+  return withDoubt(typed, { isMeasure: true }) === text ? typed : text;
 }
 
 /** Why a typed text is in doubt, or how to enter it in the same field: "Enter 150000 or 150". */

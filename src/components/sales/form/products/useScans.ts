@@ -32,10 +32,10 @@ export function useScans(
     if (isEmpty && searched.current) search.current?.clear(searched.current);
   }, [isEmpty, search]);
 
-  /** Searches as if the code was typed, so that what isn't found can be created. If that fails, the search says why. */
+  /** Searches as if the code was typed, so that what isn't found can be created. */
   async function findShown(code: string, keepsShown = false) {
     searched.current = code;
-    const matches = await search.current?.find(code, keepsShown).catch(() => []);
+    const matches = await search.current?.find(code, keepsShown);
     return matches?.find(({ barcode }) => barcode === code);
   }
 

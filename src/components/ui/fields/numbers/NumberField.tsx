@@ -51,7 +51,7 @@ export function NumberField(props: NumberFieldProps) {
   const { currency } = useCurrency();
   const parse = isWhole ? parseTypedWhole : parseTypedNumber;
   const hasThousandths = !isWhole && (isMeasure ?? usesThousandths(currency));
-  const plainOf = (text: string) => withDoubt(withPlainDigits(text), hasThousandths, isMeasure);
+  const plainOf = (text: string) => withDoubt(withPlainDigits(text), { hasThousandths, isMeasure });
   const [typed, setTyped] = useTypedText(value, plainOf, parse);
   const [isFocused, setIsFocused] = useState(false);
   const lastKey = useRef('');

@@ -20,7 +20,8 @@ import { PickFrame, type PickProps } from './PickFrame';
 /** For parents, after a scan or after creating what wasn't found. */
 export interface SearchHandle<Item> {
   /**
-   * Searches without a debounce, as if the text was typed. Returns the results, or throws.
+   * Searches without a debounce, as if the text was typed. Returns the results, or none if
+   * it fails: the search itself says why.
    *
    * @param keepsShown what is visible for this text already is the answer, though it may be out of date
    */
@@ -143,7 +144,10 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       asked.current = wanted;
       typed.search(wanted);
       reload();
-      return matches.then(({ data }) => data);
+      return matches.then(
+        ({ data }) => data,
+        () => [],
+      );
     },
     reload,
     clear(found) {
