@@ -52,7 +52,7 @@ export function useScanGuard<Entry extends { shown: string }>(
       const field = event.target;
       // Once the field has its number again: the scanned product may be the one that it counts.
       setTimeout(() => {
-        passOnScan(code);
+        passOnScan(code, field);
         selectAnew(field);
       });
     },
