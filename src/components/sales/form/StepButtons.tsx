@@ -49,7 +49,7 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   const { isSubmitting, blockedBy, formAlert } = form;
   // Users who have missed the banner still have to see that nothing was booked. Beside another reason, the
   // failure may explain it: a sale in doubt has used up the credit.
-  const failed = formAlert && !blockedBy ? undefined : form.problem;
+  const failed = formAlert?.type === 'error' && !blockedBy ? undefined : form.problem;
   const problem =
     failed && blockedBy && !failed.includes(blockedBy) ? withMore(failed, blockedBy) : (failed ?? blockedBy);
   // On phones, the text needs the whole width.

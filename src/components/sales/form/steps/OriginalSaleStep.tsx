@@ -1,5 +1,4 @@
-import { useRef } from 'react';
-import { type Search, type SearchHandle, SearchPick } from '@/components/ui/fields/search/SearchPick';
+import { type Search, SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
 import {
@@ -14,7 +13,6 @@ import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { searchOriginalSales } from '@/hooks/sales/useSales';
-import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { isMissing } from '@/utils/failures/failures';
 import { formatDateTime } from '@/utils/values/dates';
 import { StepTitle } from '../StepTitle';
@@ -22,9 +20,6 @@ import type { SaleForm } from '../useSaleForm';
 
 export function OriginalSaleStep({ form: { entries, setting, change, showAlert } }: { form: SaleForm }) {
   const originalSale = entries.originalSale?.sale;
-  const field = useRef<SearchHandle<Sale>>(null);
-  // A scanned product isn't lost without a word: no sale has its code.
-  useStrayKeys(() => field.current?.focus());
 
   const search: Search<Sale> = async (...asked) => {
     const found = await searchOriginalSales(...asked).catch((failure) => {
@@ -88,7 +83,6 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
         </Text>
       )}
       <SearchPick
-        ref={field}
         noun="sales"
         placeholder="Search by Sale ID..."
         options={{ leastLength: 3 }}
