@@ -20,7 +20,8 @@ export function useKeptPlaces(): boolean {
 
 /** For a search field or a switch above a list. In smaller windows, it ends where the list does. */
 export function useFieldLimit(): { maxWidth: number } | undefined {
-  return useWindowDimensions().width < 1024 ? undefined : { maxWidth: FIELD_WIDTH };
+  const { width, fontScale } = useWindowDimensions();
+  return width < 1024 ? undefined : { maxWidth: FIELD_WIDTH * Math.max(1, fontScale) };
 }
 
 /** How many of a list's cards fit well side by side. */
