@@ -101,6 +101,19 @@ test('what an expired session leaves is there for its user alone, with its doubt
   expect(reopen()).toEqual([]);
 });
 
+test('what filled a draft without an edit, such as a scan, is kept until it is booked', async () => {
+  const options = { ...BASKET, draft: 'sale at the list', closing: { after: 1000, close: () => {} } };
+  const first = openForm(options);
+  act(() => first.form.current.renew('lines', () => ['tea']));
+  first.close();
+  const again = openForm(options);
+  expect(again.form.current.values.lines).toEqual(['tea']);
+  await again.press();
+  await act(async () => again.sent[0]?.book());
+  again.close();
+  expect(openForm(options).form.current.values.lines).toEqual([]);
+});
+
 test('what was open when a screen failed is there again once; if it fails with that too, the form opens empty', () => {
   const reopen = () => openForm(BASKET);
   const fail = ({ close }: ReturnType<typeof openForm>) => {
