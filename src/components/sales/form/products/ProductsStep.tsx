@@ -66,12 +66,14 @@ export function ProductsStep(props: ProductsStepProps) {
 
   /** Clears the search, except for text typed since Enter. */
   function add(product: Product, quantity: number, entered?: string) {
-    const { saleItems } = changeBasket(
+    const { saleItems, alert } = changeBasket(
       (basket) => addSaleItem(basket, product, quantity, facilities),
       entered,
     );
-    if (saleItems) search.current?.clear(entered);
-    return Boolean(saleItems);
+    // What exceeds the stock can be corrected where it was typed.
+    const isAdded = saleItems !== undefined && alert?.type !== 'error';
+    if (isAdded) search.current?.clear(entered);
+    return isAdded;
   }
 
   /** Users who type continue typing; those who scan want to see the basket. */
