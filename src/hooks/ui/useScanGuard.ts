@@ -8,7 +8,8 @@ interface Burst<Entry> {
   /** What the field held before them. */
   before: Entry;
   /** See `scannedCode`. */
-  mayBeShort: boolean;
+  former: string;
+  isNext: boolean;
   isScanned: boolean;
 }
 
@@ -23,16 +24,16 @@ export function useScanGuard<Entry extends { shown: string }>(
   entry: Entry,
   restore: (before: Entry) => void,
 ) {
-  const start = { keys: [], before: entry, mayBeShort: false, isScanned: false };
+  const start = { keys: [], before: entry, former: '', isNext: false, isScanned: false };
   const burst = useRef<Burst<Entry>>(start);
 
   function next(key: Key): Burst<Entry> {
     const last = burst.current;
     const keys = withNextKey(last.keys, key);
-    if (keys.length === 1) return { ...start, keys, mayBeShort: last.isScanned };
+    if (keys.length === 1) return { ...start, keys, isNext: last.isScanned };
     // If the first key hasn't replaced the former number, it was added to it.
     const isAdded = keys.length === 2 && last.before.shown !== '' && entry.shown !== keys[0]?.key;
-    return { ...last, keys, mayBeShort: last.mayBeShort || isAdded };
+    return { ...last, keys, former: isAdded ? last.before.shown : last.former };
   }
 
   return {
@@ -43,7 +44,7 @@ export function useScanGuard<Entry extends { shown: string }>(
     followKey(event: TextInputKeyPressEvent) {
       const now = next(event.nativeEvent as Key);
       const isSecondEnter = now.isScanned;
-      const code = isSecondEnter ? undefined : scannedCode(now.keys, now.mayBeShort);
+      const code = isSecondEnter ? undefined : scannedCode(now.keys, now.former, now.isNext);
       burst.current = { ...now, isScanned: isSecondEnter || code !== undefined };
       // Enter would leave the field, and what is typed next would go elsewhere.
       if (burst.current.isScanned) event.preventDefault();

@@ -13,7 +13,7 @@ function codeIn(text: string, pace: number, who: string) {
         repeat: who === 'a held key',
       });
   }
-  return scannedCode(keys, who.endsWith('behind a number'));
+  return scannedCode(keys, /behind (\S+)$/.exec(who)?.[1]);
 }
 
 test.each([
@@ -30,9 +30,10 @@ test.each([
   ['a held key', '5 0000000 ↵', 33, undefined],
   ['a scale', '01.250↵', 10, undefined],
   ['a scale in grams', '1125↵', 10, undefined],
-  ['a short code behind a number', '4711↵', 10, '4711'],
-  ['a quick hand behind a number', '5 0 0 0 ↵', 5, undefined],
-  ['a "000" key behind a number', '5 000 ↵', 5, undefined],
+  ['a short code behind 3', '4711↵', 10, '4711'],
+  ['a slow scanner behind 1.25', '10234↵', 42, '10234'],
+  ['a quick hand behind 3', '5 0 0 0 ↵', 5, undefined],
+  ['a "000" key behind 3', '5 000 ↵', 5, undefined],
 ])('%s: %p', (who, text, pace, code) => {
   expect(codeIn(text, pace, who)).toBe(code);
 });
