@@ -19,6 +19,7 @@ import {
   writtenReason,
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
+import { unpickedCustomer } from '@/domain/shared/checkout';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -48,6 +49,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const reasonField = useRef<TextInput>(null);
   const notesField = useRef<TextInput>(null);
 
+  const [typedCustomer, setTypedCustomer] = useState('');
   const form = useForm<ManualCreditForm>({
     initial: { customer: null, amount: '', reason: null, notes: '' },
     validate: (values) => validateManualCredit(values, formatCurrency),
@@ -76,7 +78,8 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
       form={form}
       submitText={isWide ? 'Add Credit Manually' : 'Add Credit'}
       isIncomplete={
-        Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === ''
+        unpickedCustomer(typedCustomer) ??
+        (Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === '')
       }
       cancelText="Cancel"
       onClose={onClose}
@@ -90,6 +93,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         countText={(count) => `${counted(count, 'customer')} found`}
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}
+        onText={setTypedCustomer}
         onPick={(picked) => {
           form.set('customer', picked);
           amountField.current?.focus();
