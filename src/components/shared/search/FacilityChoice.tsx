@@ -17,6 +17,8 @@ export function FacilityChoice(pick: Partial<ListPickProps<Facility>>) {
         onRetry={refreshFacilities}
         searchIn={({ name }) => [name]}
         describe={describeFacility}
+        // Otherwise the form would go on with the former one.
+        onText={(text) => text && text !== pick.chosen?.name && pick.onRemove?.()}
         {...pick}
       />
     </WithFacilities>
