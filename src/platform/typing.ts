@@ -13,6 +13,12 @@ export function selectText(field: TextInput, text: string) {
 export const selectAnew = (_field: unknown) => {};
 
 /**
+ * Takes the focus from a field at its Enter. Browsers would do so a moment later, and on a busy device the next digits
+ * would still go into the former number. Phones do it at once.
+ */
+export const leaveField = (_field: unknown) => {};
+
+/**
  * Whether the comma key enters a decimal point. An iPhone's number keyboard has only one of the two signs, and
  * the region decides which, not the language. An iPad's has both, so there the language decides.
  */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useScanGuard } from '@/hooks/ui/useScanGuard';
-import { commaIsPoint } from '@/platform/typing';
+import { commaIsPoint, leaveField } from '@/platform/typing';
 import { usesThousandths } from '@/utils/values/money';
 import { exact, parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
 import { Text } from '../../Text';
@@ -96,6 +96,10 @@ export function NumberField(props: NumberFieldProps) {
       onKeyPress={(event) => {
         lastKey.current = event.nativeEvent.key;
         if (!field.readOnly) scanGuard.followKey(event);
+      }}
+      onSubmitEditing={(event) => {
+        if (field.blurOnSubmit !== false) leaveField(event.target);
+        field.onSubmitEditing?.(event);
       }}
       onFocus={(event) => {
         setIsFocused(true);
