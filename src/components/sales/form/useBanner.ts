@@ -31,7 +31,9 @@ export function useBanner() {
   const [formAlert, setFormAlert] = useState<BannerMessage | null>(null);
   useEffect(() => {
     if (!formAlert) return;
-    const timer = setTimeout(() => setFormAlert(null), formAlert.time);
+    // The next message may have come already, but not been drawn.
+    const end = () => setFormAlert((latest) => (latest === formAlert ? null : latest));
+    const timer = setTimeout(end, formAlert.time);
     return () => clearTimeout(timer);
   }, [formAlert]);
   // As a method of the result, it would change with each message and rerender all lines of the basket.
