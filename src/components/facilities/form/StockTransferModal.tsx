@@ -130,6 +130,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
         <TransferLineFields
           {...form.field('single')}
           isSingle
+          isNext={!single.product}
           source={source}
           productError={errors.productId}
           quantityError={errors.quantity}

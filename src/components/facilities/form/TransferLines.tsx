@@ -18,6 +18,7 @@ interface TransferLinesProps {
 
 /** The products of a transfer with several. The button is below them, where the next one appears. */
 export function TransferLines({ value: lines, onChange, source, errors, readOnly }: TransferLinesProps) {
+  const next = lines.find(({ product }) => !product);
   const addMultipleItem = () => onChange([...lines, newLine(lines)]);
   return (
     <Field label="Products to Transfer" error={errors.items}>
@@ -38,6 +39,7 @@ export function TransferLines({ value: lines, onChange, source, errors, readOnly
               value={line}
               onChange={(changed) => onChange(lines.map((other) => (other === line ? changed : other)))}
               source={source}
+              isNext={line === next}
               productError={errors[`item_${index}_product`]}
               quantityError={errors[`item_${index}_quantity`]}
               readOnly={readOnly}
