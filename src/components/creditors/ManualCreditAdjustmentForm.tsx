@@ -19,7 +19,6 @@ import {
   writtenReason,
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
-import { unpickedCustomer } from '@/domain/shared/checkout';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -49,7 +48,6 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const reasonField = useRef<TextInput>(null);
   const notesField = useRef<TextInput>(null);
 
-  const [typedCustomer, setTypedCustomer] = useState('');
   const form = useForm<ManualCreditForm>({
     initial: { customer: null, amount: '', reason: null, notes: '' },
     validate: (values) => validateManualCredit(values, formatCurrency),
@@ -78,8 +76,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
       form={form}
       submitText={isWide ? 'Add Credit Manually' : 'Add Credit'}
       isIncomplete={
-        unpickedCustomer(typedCustomer) ??
-        (Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === '')
+        Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === ''
       }
       cancelText="Cancel"
       onClose={onClose}
@@ -93,7 +90,6 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         countText={(count) => `${counted(count, 'customer')} found`}
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}
-        onText={setTypedCustomer}
         onPick={(picked) => {
           form.set('customer', picked);
           amountField.current?.focus();

@@ -17,8 +17,6 @@ export function FacilityChoice(pick: Partial<ListPickProps<Facility>>) {
         onRetry={refreshFacilities}
         searchIn={({ name }) => [name]}
         describe={describeFacility}
-        // Otherwise the form would go on with the former one.
-        onText={(text) => text && text !== pick.chosen?.name && pick.onRemove?.()}
         {...pick}
       />
     </WithFacilities>

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { renderPiece } from '@/testing/renderPiece';
+import { ListPick } from '../fields/search/ListPick';
 import { TextField } from '../fields/TextField';
 import { FormSheet } from './FormSheet';
 
@@ -52,3 +53,43 @@ test('a failure leaves the form open with its entries and says what is wrong whe
   await act(async () => press('Save'));
   expect(submit).toHaveBeenLastCalledWith({ name: 'Topmost' });
 });
+
+const SHOPS = ['Shop', 'Store'].map((title) => ({ id: title, title }));
+
+function PlaceForm() {
+  const form = useForm({ initial: { place: SHOPS[0] }, submit });
+  return (
+    <FormSheet title="New Shelf" form={form} submitText="Save" onClose={onClose}>
+      <ListPick
+        noun="facilities"
+        placeholder="Search..."
+        items={SHOPS}
+        searchIn={({ title }) => [title]}
+        describe={(place) => place}
+        chosen={form.values.place}
+        onPick={(place) => form.set('place', place)}
+        onRetry={jest.fn()}
+      />
+    </FormSheet>
+  );
+}
+
+test.each([
+  ['Clear search', 'Shop'],
+  ['Store', 'Store'],
+])(
+  'while another record is only typed, the former one is not sent; after "%s", "%s" is',
+  async (next, sent) => {
+    submit.mockClear().mockResolvedValue(undefined);
+    await renderPiece(<PlaceForm />);
+    const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+    fireEvent.changeText(screen.getByLabelText('Search facilities'), 'sto');
+    await press('Save');
+    expect(screen.getByText('Please select the facility from the list, or clear the search')).toBeTruthy();
+    expect(submit).not.toHaveBeenCalled();
+
+    await press(next);
+    await press('Save');
+    expect(submit).toHaveBeenCalledWith({ place: { id: sent, title: sent } });
+  },
+);

@@ -1,6 +1,8 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { showToast } from '@/stores/core/overlays';
 import { FormMessages } from '../fields/FormMessages';
+import { newOpenSearches, OpenSearches } from '../fields/search/openSearches';
 import { Sheet } from './Sheet';
 import { SheetButton, SheetFooter } from './SheetFooter';
 
@@ -32,6 +34,15 @@ export function FormSheet(props: FormSheetProps) {
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => form.leave(onClose);
   const scrollRef = useRef<ScrollView>(null);
+  const [searches] = useState(newOpenSearches);
+
+  function submit() {
+    const [open] = searches;
+    if (!open) return form.submit();
+    showToast(open.problem, 'error');
+    open.input?.current?.focus();
+  }
+
   return (
     <Sheet
       title={title}
@@ -54,7 +65,7 @@ export function FormSheet(props: FormSheetProps) {
           <SheetButton
             title={submitText}
             accent={accent}
-            onPress={form.submit}
+            onPress={submit}
             isBusy={form.isBusy}
             disabled={Boolean(isIncomplete)}
             style={[styles.submit, { flexBasis: 120 * fontScale }]}
@@ -63,7 +74,7 @@ export function FormSheet(props: FormSheetProps) {
       }
     >
       <FormMessages setbacks={form.setbacks} scrollRef={scrollRef} style={styles.fields}>
-        {children}
+        <OpenSearches value={searches}>{children}</OpenSearches>
       </FormMessages>
     </Sheet>
   );

@@ -13,6 +13,8 @@ export function FacilityStep({ form: { entries, change } }: { form: SaleForm }) 
       </Text>
       <FacilityChoice
         chosen={chosen}
+        // Otherwise "Continue" would go on with the former one.
+        onText={(text) => text && text !== chosen?.name && change({ defaultFacility: null })}
         onPick={(defaultFacility) => change({ defaultFacility })}
         onRemove={() => change({ defaultFacility: null })}
       />

@@ -11,6 +11,7 @@ import { Text } from '../../Text';
 import { Told } from '../../Told';
 import { Field } from '../Field';
 import { ChoicesFailed, ChoicesLoading } from '../FieldStatus';
+import { useOpenSearch } from './openSearches';
 import { ChosenCard, RecordRow, type RecordTexts } from './RecordRow';
 import { SearchField } from './SearchField';
 
@@ -67,6 +68,7 @@ interface PickFrameProps<Item> {
 /** A search field with its results and the selected record below. */
 export function PickFrame<Item extends { id: Identifier }>({ pick, found, field }: PickFrameProps<Item>) {
   const { label, noun, placeholder, icon, error, chosen, describe, readOnly, onRemove } = pick;
+  useOpenSearch(noun, field.value, field.inputRef);
   return (
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
