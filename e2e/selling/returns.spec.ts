@@ -59,6 +59,10 @@ test('a return pays back what was paid for its own sale, to its own customer', a
 
   // 20.00, plus 1.50 tax, minus 2.50 discount: 19.00.
   await pick(sale);
+  await till.field('Search sales').fill(ofSalt.id);
+  await till.button('Continue').click();
+  await expect(till.banner).toContainText('Please select the sale from the list');
+  await till.button('Clear search').click();
   await till.goTo('Products');
   await till.add('Till Tea', { 'Extra pieces': '4' });
   await expect(till.form).toContainText('Total:$7.60');

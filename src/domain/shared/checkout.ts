@@ -71,7 +71,3 @@ export function checkCreditLimit(customer: Customer | null, onCredit: number) {
     rest: roundMoney(figures.limit - projected),
   };
 }
-
-/** Why a bill can't be saved yet: it would count for a walk-in, since the typed customer isn't selected. */
-export const unpickedCustomer = (typed: string) =>
-  typed.trim() ? 'Please select the customer from the list, or clear the search' : undefined;

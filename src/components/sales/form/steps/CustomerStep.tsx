@@ -23,7 +23,6 @@ export function CustomerStep({ form }: { form: SaleForm }) {
         onPick={(saleCustomer) => change({ saleCustomer, isCustomerOfSale: false })}
         onRemove={() => change({ saleCustomer: null, isCustomerOfSale: false })}
         onCreate={creation.open}
-        onText={form.setTypedCustomer}
       />
       {!entries.saleCustomer && (
         <ActionCard

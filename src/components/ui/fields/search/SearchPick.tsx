@@ -51,8 +51,6 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   options?: SearchOptions;
   /** Pressing the empty field shows the results for an empty text. */
   suggests?: boolean;
-  /** Called with the text in the field. If any is left, nothing was selected for it. */
-  onText?: (text: string) => void;
   /**
    * Called with the text on Enter, once until it is typed anew: some scanners send two.
    *
@@ -78,7 +76,6 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     scope,
     options,
     suggests,
-    onText,
     onEnter,
     ref,
     ...pick
@@ -87,7 +84,6 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
   const pageSize = Math.max(limit, LEAST_PAGE);
-  useEffect(() => onText?.(typed.text), [onText, typed.text]);
   const input = useRef<TextInput>(null);
   const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
