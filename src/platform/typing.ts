@@ -9,6 +9,9 @@ export function selectText(field: TextInput, text: string) {
   setTimeout(() => field.setSelection(0, text.length));
 }
 
+/** Selects the text of a field that just gets the focus. Only for browsers: phones have `selectTextOnFocus`. */
+export const selectAtFocus = (_field: unknown) => {};
+
 /** Selects a focused field's text as if it had just been pressed: the next press does so again. Only for browsers. */
 export const selectAnew = (_field: unknown) => {};
 

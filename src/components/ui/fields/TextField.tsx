@@ -3,6 +3,7 @@ import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from '
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { timing } from '@/platform/motion';
+import { selectAtFocus } from '@/platform/typing';
 import type { IconName } from '@/theme/icons';
 import { textPresets } from '@/theme/textPresets';
 import { Icon } from '../Icon';
@@ -91,11 +92,13 @@ export function TextField(props: TextFieldProps) {
         placeholderTextColor={controls.quiet}
         {...(isPassword && AS_TYPED)}
         {...input}
+        selectTextOnFocus={Platform.OS !== 'web' && input.selectTextOnFocus}
         value={value}
         onChangeText={onChange}
         secureTextEntry={isPassword && !isShown}
         onFocus={(event) => {
           moveFocus(true);
+          if (input.selectTextOnFocus) selectAtFocus(event.target);
           onFocus?.(event);
         }}
         onBlur={(event) => {
