@@ -1,5 +1,5 @@
-import { type ComponentProps, useId, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useId, useState } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { AlertText } from '@/components/ui/AlertText';
 import { Button } from '@/components/ui/Button';
 import { FieldNotes } from '@/components/ui/fields/fieldNote';
@@ -70,7 +70,7 @@ export function ProductRow({ product, price, formType, defaultFacility, kept, on
     return isAdded;
   }
 
-  const onEnter: ComponentProps<typeof PackFields>['onEnter'] = {
+  const enterProps: Pick<TextInputProps, 'blurOnSubmit' | 'onSubmitEditing'> = {
     blurOnSubmit: false,
     onSubmitEditing: ({ target }) => handleAddWithQuantity() || selectAnew(target),
   };
@@ -108,7 +108,7 @@ export function ProductRow({ product, price, formType, defaultFacility, kept, on
                 labels={packLabels(product)}
                 value={entry}
                 onChange={enter}
-                onEnter={onEnter}
+                enterProps={enterProps}
               />
             </View>
           )}
@@ -124,7 +124,7 @@ export function ProductRow({ product, price, formType, defaultFacility, kept, on
                 inputMode={allowFractionalQuantity ? 'decimal' : 'numeric'}
                 value={entry.pieces}
                 onChange={(pieces) => enter({ packs: 0, pieces })}
-                {...onEnter}
+                {...enterProps}
               />
             </View>
           )}

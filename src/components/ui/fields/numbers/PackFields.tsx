@@ -10,7 +10,7 @@ interface PackFieldsProps {
   value: PackCount;
   onChange: (value: PackCount, changed: keyof PackCount) => void;
   /** What Enter does in both. */
-  onEnter?: Pick<TextInputProps, 'onSubmitEditing' | 'blurOnSubmit'>;
+  enterProps?: Pick<TextInputProps, 'onSubmitEditing' | 'blurOnSubmit'>;
   labels: Each<string>;
   hints?: Partial<Each<string>>;
   /** Higher values are reduced to these; see `packLimits`. Changing one field never affects the other. */
@@ -46,7 +46,7 @@ export function PackFields(props: PackFieldsProps) {
       isInvalid={Boolean(error)}
       value={value[part]}
       onChange={(count) => onChange({ ...value, [part]: count }, part)}
-      {...props.onEnter}
+      {...props.enterProps}
     />
   );
   return (
