@@ -10,7 +10,7 @@ export function selectText(field: TextInput, text: string) {
 }
 
 /** Selects the text of a field that just gets the focus. Only for browsers: phones have `selectTextOnFocus`. */
-export const selectAtFocus = (_field: unknown) => {};
+export const selectAtFocus = (_event: unknown) => {};
 
 /** Selects a focused field's text as if it had just been pressed: the next press does so again. Only for browsers. */
 export const selectAnew = (_field: unknown) => {};

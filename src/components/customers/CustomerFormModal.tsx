@@ -78,7 +78,6 @@ export function CustomerFormModal({
           label="Credit Limit"
           placeholder="0.00"
           hint="Maximum amount this customer can owe on credit. 0 means no limit."
-          selectTextOnFocus
           {...form.field('credit_limit')}
         />
       </FormSection>

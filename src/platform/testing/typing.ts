@@ -1,2 +1,10 @@
 export const selectText = jest.fn();
-export { commaIsPoint, isField, makeRoomForKeyboard, onStrayKey, selectAnew } from '../typing';
+export {
+  commaIsPoint,
+  isField,
+  leaveField,
+  makeRoomForKeyboard,
+  onStrayKey,
+  selectAnew,
+  selectAtFocus,
+} from '../typing';

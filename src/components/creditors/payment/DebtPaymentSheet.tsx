@@ -107,7 +107,6 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
           hint={props.amountHint}
           {...amount}
           readOnly={amount.readOnly || props.isAmountFixed}
-          selectTextOnFocus
           returnKeyType="next"
           onSubmitEditing={() => descriptionField.current?.focus()}
         />

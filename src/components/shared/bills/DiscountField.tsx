@@ -6,7 +6,7 @@ import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 export function DiscountField(field: Omit<ComponentProps<typeof NumberField>, 'label'>) {
   return (
     <View style={styles.field}>
-      <NumberField label="Discount" isLabelHidden isCompact selectTextOnFocus {...field} />
+      <NumberField label="Discount" isLabelHidden isCompact {...field} />
     </View>
   );
 }

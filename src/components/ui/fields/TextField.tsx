@@ -98,7 +98,7 @@ export function TextField(props: TextFieldProps) {
         secureTextEntry={isPassword && !isShown}
         onFocus={(event) => {
           moveFocus(true);
-          if (input.selectTextOnFocus) selectAtFocus(event.target);
+          if (input.selectTextOnFocus) selectAtFocus(event);
           onFocus?.(event);
         }}
         onBlur={(event) => {

@@ -57,7 +57,6 @@ export function Counter(props: CounterProps) {
       label={label}
       accessibilityLabel={name}
       isWhole={!allowsFractions}
-      selectTextOnFocus
       error={error ?? (value === null ? refusalText(!allowsFractions) : undefined)}
       value={value}
       onChange={(text, number) => {

@@ -87,6 +87,7 @@ export function NumberField(props: NumberFieldProps) {
 
   return (
     <TextField
+      selectTextOnFocus
       {...field}
       inputMode={field.inputMode ?? (isWhole ? 'numeric' : 'decimal')}
       error={message}
