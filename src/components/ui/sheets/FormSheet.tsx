@@ -40,7 +40,7 @@ export function FormSheet(props: FormSheetProps) {
     const [open] = searches;
     if (!open) return form.submit();
     showToast(open.problem, 'error');
-    open.input?.current?.focus();
+    open.show();
   }
 
   return (

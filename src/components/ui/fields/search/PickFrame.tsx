@@ -68,10 +68,11 @@ interface PickFrameProps<Item> {
 /** A search field with its results and the selected record below. */
 export function PickFrame<Item extends { id: Identifier }>({ pick, found, field }: PickFrameProps<Item>) {
   const { label, noun, placeholder, icon, error, chosen, describe, readOnly, onRemove } = pick;
-  useOpenSearch(noun, field.value, field.inputRef);
+  // What can't be cleared now isn't what is missing.
+  const place = useOpenSearch(noun, readOnly ? '' : field.value);
   return (
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
-      <View style={styles.parts}>
+      <View ref={place} collapsable={false} style={styles.parts}>
         <SearchField
           isInForm
           label={`Search ${noun}`}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { LayoutChangeEvent, View } from 'react-native';
+import { type LayoutChangeEvent, useWindowDimensions, type View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { SCAN_TIME } from '@/stores/core/presses';
@@ -17,6 +17,9 @@ export function useFormSearch<Item extends { id: Identifier }>(isNext = true) {
   const search = useRef<SearchHandle<Item>>(null);
   const place = useRef<View>(null);
   const show = useShowInForm();
+  const { fontScale } = useWindowDimensions();
+  // With its label and an error, the field alone is lower.
+  const leastWithMatches = fieldFrame.height * (1 + Math.max(1, fontScale));
 
   function focus() {
     search.current?.focus();
@@ -35,7 +38,7 @@ export function useFormSearch<Item extends { id: Identifier }>(isNext = true) {
     ref: place,
     collapsable: false,
     onLayout({ nativeEvent }: LayoutChangeEvent) {
-      if (nativeEvent.layout.height > 2 * fieldFrame.height) show(place.current);
+      if (nativeEvent.layout.height > leastWithMatches) show(place.current);
     },
   };
   return { search, focus, view };
