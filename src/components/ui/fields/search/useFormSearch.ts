@@ -19,7 +19,7 @@ export function useFormSearch<Item extends { id: Identifier }>(isNext = true) {
   const show = useShowInForm();
   const { fontScale } = useWindowDimensions();
   // With its label and an error, the field alone is lower.
-  const leastWithMatches = fieldFrame.height * (1 + Math.max(1, fontScale));
+  const leastWithMatches = fieldFrame.height + 56 * Math.max(1, fontScale);
 
   function focus() {
     search.current?.focus();
