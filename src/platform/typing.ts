@@ -9,6 +9,12 @@ export function selectText(field: TextInput, text: string) {
   setTimeout(() => field.setSelection(0, text.length));
 }
 
+/**
+ * Whether a field loses the focus only with its window, and gets it back with it: half a number may stand there. Only
+ * for browsers.
+ */
+export const leavesWithWindow = (_event: unknown) => false;
+
 /** Selects the text of a field that just gets the focus. Only for browsers: phones have `selectTextOnFocus`. */
 export const selectAtFocus = (_event: unknown) => {};
 

@@ -3,6 +3,7 @@ export {
   commaIsPoint,
   isField,
   leaveField,
+  leavesWithWindow,
   makeRoomForKeyboard,
   onStrayKey,
   selectAnew,
