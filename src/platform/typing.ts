@@ -10,10 +10,13 @@ export function selectText(field: TextInput, text: string) {
 }
 
 /**
- * Whether a field loses the focus only with its window, and gets it back with it: half a number may stand there. Only
- * for browsers.
+ * Calls `leave` when a field has lost the focus. In browsers, not if it only does so with its window, and gets it back
+ * with it: half a number may stand there.
  */
-export const leavesWithWindow = (_event: unknown) => false;
+export const whenLeft = (_event: unknown, leave: () => void) => leave();
+
+/** Whether a field has got the focus back with its window. Only for browsers. */
+export const returnsWithWindow = (_event: unknown) => false;
 
 /** Selects the text of a field that just gets the focus. Only for browsers: phones have `selectTextOnFocus`. */
 export const selectAtFocus = (_event: unknown) => {};

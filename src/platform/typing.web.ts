@@ -16,8 +16,24 @@ export function selectAtFocus({ target: field }: { target: unknown }) {
   field.addEventListener('keydown', () => field.removeEventListener('click', select), { once: true });
 }
 
+/** The field that has lost the focus with its window. */
+let away: unknown = null;
+
 /** See the phone's form. */
-export const leavesWithWindow = ({ target }: { target: unknown }) => target === document.activeElement;
+export function whenLeft({ target }: { target: unknown }, leave: () => void) {
+  away = target === document.activeElement ? target : null;
+  if (!away) return leave();
+  // Browsers don't tell a field if something else, such as a dialog, has taken the focus meanwhile.
+  const comeBack = () => target === document.activeElement || whenLeft({ target }, leave);
+  window.addEventListener('focus', comeBack, { once: true });
+}
+
+/** See the phone's form. */
+export function returnsWithWindow({ target }: { target: unknown }): boolean {
+  const isBack = target === away;
+  away = null;
+  return isBack;
+}
 
 /** See the phone's form. */
 export const leaveField = (field: unknown) => field instanceof HTMLInputElement && field.blur();

@@ -3,9 +3,10 @@ export {
   commaIsPoint,
   isField,
   leaveField,
-  leavesWithWindow,
   makeRoomForKeyboard,
   onStrayKey,
+  returnsWithWindow,
   selectAnew,
   selectAtFocus,
+  whenLeft,
 } from '../typing';

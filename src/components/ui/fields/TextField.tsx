@@ -3,7 +3,7 @@ import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from '
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { timing } from '@/platform/motion';
-import { leavesWithWindow, selectAtFocus } from '@/platform/typing';
+import { returnsWithWindow, selectAtFocus, whenLeft } from '@/platform/typing';
 import type { IconName } from '@/theme/icons';
 import { textPresets } from '@/theme/textPresets';
 import { Icon } from '../Icon';
@@ -97,16 +97,17 @@ export function TextField(props: TextFieldProps) {
         onChangeText={onChange}
         secureTextEntry={isPassword && !isShown}
         onFocus={(event) => {
-          if (isFocused) return;
+          if (returnsWithWindow(event)) return;
           moveFocus(true);
           if (input.selectTextOnFocus) selectAtFocus(event);
           onFocus?.(event);
         }}
-        onBlur={(event) => {
-          if (leavesWithWindow(event)) return;
-          moveFocus(false);
-          onBlur?.(event);
-        }}
+        onBlur={(event) =>
+          whenLeft(event, () => {
+            moveFocus(false);
+            onBlur?.(event);
+          })
+        }
         style={[
           styles.input,
           input.multiline && styles.multiline,
