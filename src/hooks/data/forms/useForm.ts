@@ -82,8 +82,9 @@ export function useForm<Values extends object, Row = unknown>(
   const outlastsClosing = () => isDraft || (basket !== undefined && mayBeDone());
   const keep = useEffectEvent((draft: Draft<Values> | null) => keepDraft(name, draft, outlastsClosing()));
   useEffect(() => {
-    // A late change, such as new prices, must not replace what an expired session has left for its user.
+    // A scan fills the form without an edit.
     const isLeft = stage !== 'done' && (edited.length > 0 || isFilled);
+    // A late change, such as new prices, must not replace what an expired session has left for its user.
     if (isSameSession()) keep(isLeft ? { values, edited, attempts, failure, isFilled } : null);
   }, [values, edited, attempts, failure, isFilled, stage, isSameSession]);
   useEffect(() => () => closeDraft(name), [name]);
