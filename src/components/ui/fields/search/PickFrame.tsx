@@ -71,21 +71,23 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, field 
   // What can't be cleared now isn't what is missing.
   const place = useOpenSearch(noun, readOnly ? '' : field.value);
   return (
-    <Field label={label ?? ''} isLabelHidden={!label} error={error}>
-      <View ref={place} collapsable={false} style={styles.parts}>
-        <SearchField
-          isInForm
-          label={`Search ${noun}`}
-          placeholder={placeholder}
-          icon={icon}
-          readOnly={readOnly}
-          {...field}
-        />
-        <Told question={found?.text ?? ''} text={found ? matchesText(noun, found) : ''} />
-        {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
-        {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
-      </View>
-    </Field>
+    <View ref={place} collapsable={false}>
+      <Field label={label ?? ''} isLabelHidden={!label} error={error}>
+        <View style={styles.parts}>
+          <SearchField
+            isInForm
+            label={`Search ${noun}`}
+            placeholder={placeholder}
+            icon={icon}
+            readOnly={readOnly}
+            {...field}
+          />
+          <Told question={found?.text ?? ''} text={found ? matchesText(noun, found) : ''} />
+          {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
+          {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
+        </View>
+      </Field>
+    </View>
   );
 }
 
