@@ -85,10 +85,12 @@ test.each([
     const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
     fireEvent.changeText(screen.getByLabelText('Search facilities'), 'sto');
     await press('Save');
-    expect(screen.getByText('Please select the facility from the list, or clear the search')).toBeTruthy();
+    const problem = 'Please select the facility from the list, or clear the search';
+    expect(screen.getByText(problem)).toBeTruthy();
     expect(submit).not.toHaveBeenCalled();
 
     await press(next);
+    expect(screen.queryByText(problem)).toBeNull();
     await press('Save');
     expect(submit).toHaveBeenCalledWith({ place: { id: sent, title: sent } });
   },
