@@ -11,6 +11,9 @@ const SLOW_TIME = 900;
 /** A barcode scanner types faster than this, in milliseconds between two keys. */
 export const SCAN_TIME = 100;
 
+/** On average, people need longer for a key than this, in milliseconds, and slow scanners some 40. */
+export const SCAN_PACE = 50;
+
 /** The distance within which two presses count as the same spot, in points. */
 const REACH = 24;
 

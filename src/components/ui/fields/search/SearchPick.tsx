@@ -14,7 +14,7 @@ import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchT
 import { isByKey } from '@/platform/speech';
 import { selectText } from '@/platform/typing';
 import type { PageRows, Paging } from '@/services/core/listPage';
-import { SCAN_TIME } from '@/stores/core/presses';
+import { SCAN_PACE, SCAN_TIME } from '@/stores/core/presses';
 import { PickFrame, type PickProps } from './PickFrame';
 
 /** For parents, after a scan or after creating what wasn't found. */
@@ -92,6 +92,8 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   // The text of the last Enter or `find`, until another is typed in its place: that may be the same one again.
   const asked = useRef('');
   const typedAt = useRef(0);
+  // What stood there, perhaps half a name, when the keys since the last pause began.
+  const left = useRef({ text: '', at: 0 });
 
   const question = text === '' && !isSuggesting ? null : JSON.stringify([text, scope, round]);
   const list = usePagedList<Item, null>({
@@ -184,13 +186,18 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
           const isContinued = typed.text.startsWith(asked.current) && next.startsWith(asked.current);
           if (!isContinued) asked.current = '';
           typedAt.current = performance.now();
+          if (typed.isResting) left.current = { text: typed.text, at: typedAt.current };
           typed.field.onChange(next);
         },
         onSearch(next) {
           if (next && next === asked.current) return;
           const isByHand = performance.now() - typedAt.current > SCAN_TIME;
-          // After a press into the field, a scanner types behind the last code.
-          const added = next.startsWith(asked.current) ? next.slice(asked.current.length) : '';
+          const { text: name, at } = left.current;
+          const isScanned = typedAt.current - at < SCAN_PACE * (next.length - name.length);
+          // A scanner types behind half a name or, after a press into the field, behind the last code. Behind other
+          // digits, it may be the rest of a code.
+          const former = isScanned && /\D/.test(name) ? name : asked.current;
+          const added = next.startsWith(former) ? next.slice(former.length) : '';
           const entered = !isByHand && WHOLE_CODE.test(added) ? added : next;
           asked.current = entered;
           typed.search(entered);
