@@ -52,3 +52,9 @@ test.each([
 ])('a spreadsheet runs no formula in %p', (value, field) => {
   expect(csvText([{ Value: value }])).toBe(`Value\n${field}`);
 });
+
+test('a long note of blanks holds up no export', () => {
+  const blanks = ' '.repeat(50_000);
+  const note = `-${blanks}1${blanks}!`;
+  expect(csvText([{ Value: note }])).toBe(`Value\n'${note}`);
+});
