@@ -150,7 +150,7 @@ test('a screen opened without a connection comes by itself with the connection',
   // The home tab may have failed as well.
   await expect(onScreen(page.getByText('No Internet Connection'))).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByText('Active Products (10)')).toBeVisible();
+  await expect(page.getByText('Active Products (40)')).toBeVisible();
 });
 
 test('after a release, an open page loads the new one on its user’s word, and the screen opens', async ({
