@@ -6,6 +6,7 @@ import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import { nextActivityType } from '@/domain/users/userActivity';
+import { useBranchName } from '@/hooks/session/useBranchName';
 import { useActivitiesOf } from '@/hooks/users/useActivityLists';
 import { shownPeriod } from '@/utils/values/periods';
 import { UserActivitiesTable } from './UserActivitiesTable';
@@ -14,6 +15,7 @@ import { UserActivitiesTable } from './UserActivitiesTable';
 export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClose: () => void }) {
   const list = useActivitiesOf(user);
   const { activityType } = list.filters;
+  const branch = useBranchName(branchOfUser(user));
   const head = (
     <>
       <Text preset="bodySmall" color="medium">
@@ -47,7 +49,8 @@ export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClo
   );
   return (
     <Sheet title="User Activities" isFixed maxWidth={1040} onClose={onClose}>
-      <UserActivitiesTable list={list} head={head} isSubLocation={branchOfUser(user) !== null} />
+      {/* Only the list of all locations tells the names of other branches. */}
+      <UserActivitiesTable list={list} head={head} branch={branch && (user.locationName || branch)} />
     </Sheet>
   );
 }
