@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 import { BackHandler, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
+import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
 import { SideMenuProvider, useSideMenu } from '@/hooks/ui/useSideMenu';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { useOverlays } from '@/stores/core/overlays';
@@ -23,7 +24,9 @@ function ScreenAboveTabs() {
 function Providers({ children }: { children: ReactNode }) {
   return (
     <ThemeProvider>
-      <SideMenuProvider>{children}</SideMenuProvider>
+      <NetworkErrorProvider>
+        <SideMenuProvider>{children}</SideMenuProvider>
+      </NetworkErrorProvider>
     </ThemeProvider>
   );
 }
