@@ -1,6 +1,6 @@
 import './wrappingRows';
 import { configure } from '@testing-library/react-native';
-import { useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/ui/overlays';
 import { endSessionScope } from '@/utils/sessionScope';
 
 // A busy machine renders slowly, so the timeout is generous.

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
-import { useOverlays } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { useOverlays } from '@/stores/ui/overlays';
 import { useCreditorsReport } from './creditors/list/useCreditorsReport';
 import { useWriteOffDocuments } from './damages/useWriteOffDocuments';
 import { useListReport } from './supplies/list/useListReport';

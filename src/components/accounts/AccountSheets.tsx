@@ -1,7 +1,7 @@
 import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Account, AccountInput, AccountTransaction } from '@/domain/accounts/account';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { ACCOUNT_TEXTS, type OwnKind } from './accountTexts';
 import { BankAccountModal, POSAccountModal } from './form/BankAccountModal';
 import { PaymentModal } from './form/PaymentModal';

@@ -24,7 +24,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { ownTextField } from '@/utils/values/ownText';
 import { counted } from '@/utils/values/texts';
 

@@ -6,7 +6,7 @@ import type { Customer, CustomerInput } from '@/domain/customers/customer';
 import { customerFormOf, toCustomerInput, validateCustomerForm } from '@/domain/customers/customerForm';
 import { useCustomers } from '@/hooks/customers/useCustomers';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 interface CustomerFormModalProps {
   /** The customer to edit; undefined for a new one. */

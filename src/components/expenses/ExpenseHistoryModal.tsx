@@ -11,7 +11,7 @@ import { useMissingRows } from '@/hooks/data/lists/useMissingRows';
 import { useExpenseList } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { usePeriod } from '@/hooks/ui/usePeriod';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import {
   ALL_TIME,
   type DateRange,

@@ -1,7 +1,7 @@
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { ExpenseEntry, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
-import { showFailure, showToast } from '@/stores/core/overlays';
+import { showFailure, showToast } from '@/stores/ui/overlays';
 import type { DateRange } from '@/utils/values/periods';
 import { ExpenseEntryDetailsModal } from './ExpenseEntryDetailsModal';
 import { ExpenseHistoryModal } from './ExpenseHistoryModal';

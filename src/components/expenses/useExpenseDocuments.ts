@@ -7,8 +7,8 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
 import type { ExpenseOverview } from '@/stores/expenses/useExpensesStore';
+import { showToast } from '@/stores/ui/overlays';
 import type { DateRange } from '@/utils/values/periods';
 
 /** Prints and exports a period's expenses. Both resolve when the dialog is closed. */

@@ -1,8 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { readNotification } from '@/domain/notifications/notification';
-import { useOverlays } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { useOverlays } from '@/stores/ui/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { NotificationList } from './NotificationList';
 

@@ -8,7 +8,7 @@ import { serviceFormErrors, serviceFormValues, serviceInput } from '@/domain/ser
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 /** The form to create or edit a service of the catalogue. Only mount it while it is open. */
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {

@@ -11,7 +11,7 @@ import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { authService } from '@/services/session/auth.service';
 import { resultFailure } from '@/services/session/resultFailure';
-import { alert, alertFailure } from '@/stores/core/overlays';
+import { alert, alertFailure } from '@/stores/ui/overlays';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { Notice } from './Notice';

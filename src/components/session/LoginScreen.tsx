@@ -20,8 +20,8 @@ import {
   saveCredentials,
   typedSignIn,
 } from '@/services/session/rememberedSignIn';
-import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { hideToasts, showToast } from '@/stores/ui/overlays';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { signInMessage } from './signInMessage';

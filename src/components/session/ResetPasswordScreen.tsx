@@ -10,7 +10,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { authService } from '@/services/session/auth.service';
 import { forgetPasswordOf } from '@/services/session/rememberedSignIn';
 import { passwordFailure, resultFailure } from '@/services/session/resultFailure';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { failureText, type Outcome, outcomeOf } from '@/utils/failures/failures';
 import { AuthFrame } from './AuthFrame';
 import { Notice } from './Notice';

@@ -17,8 +17,8 @@ import { useBehindLayers } from '@/hooks/ui/useLayer';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { isLayerOpen, useOverlays } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { isLayerOpen, useOverlays } from '@/stores/ui/overlays';
 import { FloatingActionButton } from './FloatingActionButton';
 import { MenuDrawer } from './menu/MenuDrawer';
 

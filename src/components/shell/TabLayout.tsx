@@ -9,7 +9,7 @@ import { useDrag } from '@/hooks/ui/useDrag';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { isLayerOpen } from '@/stores/core/overlays';
+import { isLayerOpen } from '@/stores/ui/overlays';
 import { inkOf } from '@/theme/accents';
 import { typography } from '@/theme/typography';
 import { HeaderActions } from './HeaderActions';

@@ -6,7 +6,7 @@ import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { supplierContact, validateSupplier } from '@/domain/suppliers/supplierForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
-import { alert, showToast } from '@/stores/core/overlays';
+import { alert, showToast } from '@/stores/ui/overlays';
 
 interface SupplierFormModalProps {
   visible: boolean;

@@ -1,5 +1,5 @@
 import { Pressable, type PressableProps } from 'react-native';
-import { LOW_CONTROL } from '@/stores/core/controls';
+import { LOW_CONTROL } from '@/stores/ui/controls';
 import { useDescription } from './fields/fieldNote';
 
 /**

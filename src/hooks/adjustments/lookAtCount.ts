@@ -7,7 +7,7 @@ import {
 } from '@/domain/adjustments/adjustmentForm';
 import { namesOf } from '@/domain/products/stockLine';
 import { newestProducts } from '@/hooks/products/newestProducts';
-import { confirm } from '@/stores/core/overlays';
+import { confirm } from '@/stores/ui/overlays';
 import { overtaken } from '@/utils/failures/failures';
 import { formatNumber } from '@/utils/values/numbers';
 

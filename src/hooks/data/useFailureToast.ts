@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 /** Shows a toast if a reload fails. Without content on screen, the failure view is shown instead. */

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/ui/overlays';
 import { useOpenedRecord } from './useOpenedRecord';
 
 test('a record comes up unless its user has opened something else meanwhile', async () => {

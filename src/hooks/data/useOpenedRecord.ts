@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isClear, showToast, useOverlays } from '@/stores/core/overlays';
+import { isClear, showToast, useOverlays } from '@/stores/ui/overlays';
 import { useLoad } from './useLoad';
 
 /**

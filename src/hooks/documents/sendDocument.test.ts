@@ -1,4 +1,4 @@
-import { useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/ui/overlays';
 import type { ToastOptions } from '@/utils/documents/printExport';
 import { endSessionScope } from '@/utils/sessionScope';
 import { type DocumentTexts, sendDocument } from './sendDocument';

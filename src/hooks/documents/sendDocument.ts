@@ -1,4 +1,4 @@
-import { alert, showToast } from '@/stores/core/overlays';
+import { alert, showToast } from '@/stores/ui/overlays';
 import { HalfSentError, type ShowToast, type ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
 import { watchSession } from '@/utils/sessionScope';

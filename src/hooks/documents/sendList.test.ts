@@ -1,5 +1,5 @@
 import { type ReadOptions, readRows } from '@/services/core/listPage';
-import { useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/ui/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { endSessionScope } from '@/utils/sessionScope';
 import { narrowedList, sendList } from './sendList';

@@ -1,5 +1,5 @@
 import type { ReadOptions } from '@/services/core/listPage';
-import { alert, showFailure, showProgress, showToast } from '@/stores/core/overlays';
+import { alert, showFailure, showProgress, showToast } from '@/stores/ui/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import type { ToastOptions } from '@/utils/documents/printExport';
 import { watchSession } from '@/utils/sessionScope';

@@ -5,8 +5,8 @@ import { mayOpen } from '@/domain/session/routes';
 import { type Notice, push } from '@/platform/push';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
-import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 
 export const FEED = '/(screens)/notifications/all-notifications';
 export const LOW_STOCK = '/(screens)/inventory/low-stock';

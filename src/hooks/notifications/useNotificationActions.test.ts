@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { openDialog } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { openDialog } from '@/stores/ui/overlays';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useNotificationActions } from './useNotificationActions';
 

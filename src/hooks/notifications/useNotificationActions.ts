@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import { countOld } from '@/domain/notifications/notificationLists';
-import { alert, confirm, showToast } from '@/stores/core/overlays';
+import { alert, confirm, showToast } from '@/stores/ui/overlays';
 import { counted } from '@/utils/values/texts';
 import { useNotifications } from './useNotifications';
 

@@ -1,5 +1,5 @@
-import { showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { showToast } from '@/stores/ui/overlays';
 
 /** The switch for the notification sound. If possible, the service saves it for the user's other phones. */
 export function useSoundSwitch() {

@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { sameId } from '@/domain/identifier';
 import type { Product } from '@/domain/products/product';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 /** How long a linked product is highlighted, in milliseconds. */
 const HIGHLIGHT_TIME = 3000;

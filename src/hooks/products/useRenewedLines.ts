@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { type Renewed, renewalText } from '@/domain/products/renewedLine';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { blockForNews } from '@/stores/core/blocks';
-import { showToast } from '@/stores/core/overlays';
+import { blockForNews } from '@/stores/ui/blocks';
+import { showToast } from '@/stores/ui/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { newestProducts } from './newestProducts';
 

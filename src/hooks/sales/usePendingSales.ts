@@ -1,8 +1,8 @@
 import type { Sale } from '@/domain/sales/sale';
 import { asCancelled, asPaid } from '@/domain/sales/saleFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
 import type { Result } from '@/stores/core/results';
+import { showToast } from '@/stores/ui/overlays';
 import { lookAtSale } from './useNewestSale';
 import { useSales } from './useSales';
 

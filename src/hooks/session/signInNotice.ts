@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { showToast, trackToasts } from '@/stores/core/overlays';
+import { showToast, trackToasts } from '@/stores/ui/overlays';
 
 let isHomeThere = false;
 let takeAway: (() => void) | undefined;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { onLinkToApp } from '@/platform/links';
-import { alert } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { alert } from '@/stores/ui/overlays';
 
 const RESET_LINK = /\/reset-password(?=[?#]|$)/;
 

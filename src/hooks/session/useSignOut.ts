@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
-import { confirm } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { confirm } from '@/stores/ui/overlays';
 
 let isAsked = false;
 

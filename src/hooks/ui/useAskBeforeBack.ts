@@ -1,8 +1,8 @@
 import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useEffect, useEffectEvent } from 'react';
-import { useOverlays } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { useOverlays } from '@/stores/ui/overlays';
 import { useGoBack } from './useGoBack';
 
 interface PageForm {

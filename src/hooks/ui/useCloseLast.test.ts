@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { startMoving } from '@/stores/core/blocks';
+import { startMoving } from '@/stores/ui/blocks';
 import { useCloseLast } from './useCloseLast';
 
 test('a sheet closes only once the one above it has gone', async () => {

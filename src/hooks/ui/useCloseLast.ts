@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { layersAtRest } from '@/stores/core/overlays';
+import { layersAtRest } from '@/stores/ui/overlays';
 
 /**
  * Closes a sheet together with the one above it, but after that one: iPhones can't close both at once, and

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type Text } from 'react-native';
 import { readFrom } from '@/platform/speech';
-import { ENTRANCE_TIME } from '@/stores/core/blocks';
+import { ENTRANCE_TIME } from '@/stores/ui/blocks';
 
 /**
  * Returns a ref for a layer's title, where a phone's screen reader starts once the layer is open. Browsers

@@ -1,6 +1,6 @@
 import { createContext, use, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
-import { blockForComing, blockForLeaving } from '@/stores/core/blocks';
-import { topmostOf, useOverlays } from '@/stores/core/overlays';
+import { blockForComing, blockForLeaving } from '@/stores/ui/blocks';
+import { topmostOf, useOverlays } from '@/stores/ui/overlays';
 
 interface LayerPlace {
   id?: symbol;

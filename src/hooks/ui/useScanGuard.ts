@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { TextInputKeyPressEvent } from 'react-native';
 import { selectAnew } from '@/platform/typing';
-import { type Key, passOnScan, scannedCode, withNextKey } from '@/stores/core/scannedKeys';
+import { type Key, passOnScan, scannedCode, withNextKey } from '@/stores/ui/scannedKeys';
 
 interface Burst<Entry> {
   keys: Key[];

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { HostInstance } from 'react-native';
 import { onStrayKey } from '@/platform/typing';
-import { onScan } from '@/stores/core/scannedKeys';
+import { onScan } from '@/stores/ui/scannedKeys';
 import { useIsInFront } from './useLayer';
 
 /**

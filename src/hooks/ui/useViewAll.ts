@@ -1,5 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
-import { afterLayerLeft } from '@/stores/core/overlays';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 
 /** The props for a record's details that are opened outside of their list. */
 export interface ViewAllProps {

@@ -1,7 +1,7 @@
 import type { TenantUser } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
-import { useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/ui/overlays';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { refreshSession } from './refreshSession';
 import { useAuthStore } from './useAuthStore';

@@ -1,7 +1,7 @@
 import { branchOf, hasSettings, isBranchUser, type Tenant, type TenantUser } from '@/domain/session/session';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
-import { afterLayerLeft } from '@/stores/core/overlays';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 import { watchSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
 import { identityFields } from './sessionSnapshot';

@@ -5,7 +5,7 @@ import { accountsOfKind, namesakeOf } from '@/domain/accounts/accountChoice';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { ifKnown } from '@/services/core/lookFirst';
-import { alert, alertFailure } from '@/stores/core/overlays';
+import { alert, alertFailure } from '@/stores/ui/overlays';
 import { failureText, notSent } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS } from '../accountTexts';
 

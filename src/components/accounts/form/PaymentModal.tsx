@@ -2,7 +2,7 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { PaymentAccount, TransferAccounts } from './PaymentAccounts';
 import { useAccountPaymentForm } from './useAccountPaymentForm';
 

@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import * as payments from '@/services/accounts/payment.service';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { openDialog } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { openDialog } from '@/stores/ui/overlays';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { useAccountPaymentForm } from './useAccountPaymentForm';
 

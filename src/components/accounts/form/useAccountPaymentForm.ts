@@ -16,7 +16,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { MoneyStep } from '@/services/core/moneySteps';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
-import { alert, alertFailure } from '@/stores/core/overlays';
+import { alert, alertFailure } from '@/stores/ui/overlays';
 import { outcomeOf } from '@/utils/failures/failures';
 import { ownTextField, textOver } from '@/utils/values/ownText';
 

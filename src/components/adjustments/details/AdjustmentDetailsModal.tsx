@@ -14,7 +14,7 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
-import { choose } from '@/stores/core/overlays';
+import { choose } from '@/stores/ui/overlays';
 import { formatDateTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { minus } from '@/utils/values/numbers';

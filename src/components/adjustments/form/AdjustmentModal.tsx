@@ -26,7 +26,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { Money } from '@/utils/values/money';
 import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
 

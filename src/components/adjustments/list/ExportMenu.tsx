@@ -6,7 +6,7 @@ import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { listOfRows, type Readable, sendList } from '@/hooks/documents/sendList';
 import type { ReadOptions } from '@/services/core/listPage';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 import { counted } from '@/utils/values/texts';

@@ -24,7 +24,7 @@ import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alertFailure } from '@/stores/core/overlays';
+import { alertFailure } from '@/stores/ui/overlays';
 import { ContributionFields } from './ContributionFields';
 
 interface AssetFormModalProps {

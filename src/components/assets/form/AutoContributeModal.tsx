@@ -12,7 +12,7 @@ import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { formatLongDay, parseTypedDay } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';
 

@@ -12,7 +12,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
-import { alert, alertFailure, confirm } from '@/stores/core/overlays';
+import { alert, alertFailure, confirm } from '@/stores/ui/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 

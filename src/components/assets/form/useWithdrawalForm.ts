@@ -6,7 +6,7 @@ import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { exceeds } from '@/utils/values/money';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 

@@ -5,7 +5,7 @@ import { OpenerField } from '@/components/ui/fields/OpenerField';
 import { FilterSheet } from '@/components/ui/sheets/FilterSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
-import type { ToastType } from '@/stores/core/overlays';
+import type { ToastType } from '@/stores/ui/overlays';
 import { formatDate } from '@/utils/values/dates';
 import { getCurrentMonthRange, sinceLastMonth } from '@/utils/values/periods';
 import { sameData } from '@/utils/values/records';

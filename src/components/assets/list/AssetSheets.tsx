@@ -1,7 +1,7 @@
 import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Asset, AssetInput } from '@/domain/assets/asset';
 import { loadAsset, useAssets } from '@/hooks/assets/useAssets';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { AssetFormModal } from '../form/AssetFormModal';
 import { AutoContributeModal } from '../form/AutoContributeModal';

@@ -1,7 +1,7 @@
 import type { RowAction } from '@/components/ui/list/RowActions';
 import type { Asset } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { SheetKind } from './AssetSheets';
 
 export function assetActions(asset: Asset, today: string, open: (kind: SheetKind) => void): RowAction[] {

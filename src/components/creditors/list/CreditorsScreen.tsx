@@ -7,7 +7,7 @@ import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLis
 import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showFailure, showToast } from '@/stores/core/overlays';
+import { showFailure, showToast } from '@/stores/ui/overlays';
 import { AggregatedCustomerDetailsModal } from '../details/AggregatedCustomerDetailsModal';
 import { CreditorDetailsModal } from '../details/CreditorDetailsModal';
 import { ManualCreditAdjustmentForm } from '../ManualCreditAdjustmentForm';

@@ -6,7 +6,7 @@ import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { BulkPaymentResult } from '@/services/creditors/creditor.requests';
 import { CreditorService } from '@/services/creditors/creditor.service';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { toCents } from '@/utils/values/money';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 

@@ -5,7 +5,7 @@ import { useCreditors } from '@/hooks/creditors/useCreditors';
 import { useNewestDebt } from '@/hooks/creditors/useNewestDebt';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
 const MANUAL = {

@@ -21,7 +21,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ifKnown } from '@/services/core/lookFirst';
 import type { PaymentReport } from '@/services/creditors/creditor.requests';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { classifyNetworkError, failureText, isOvertaken, notSent } from '@/utils/failures/failures';
 import { amountText, exceeds } from '@/utils/values/money';
 

@@ -22,7 +22,7 @@ import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { exceeds, type Money } from '@/utils/values/money';
 import { owedColor } from '../CustomerFacts';
 import { CreditHead } from './CreditHead';

@@ -13,7 +13,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import type { ShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useGoBack } from '@/hooks/ui/useGoBack';
-import { afterLayerLeft } from '@/stores/core/overlays';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 
 const CUSTOMERS = '/(screens)/partners/customers/all-customers';
 

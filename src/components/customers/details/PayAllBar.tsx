@@ -5,7 +5,7 @@ import { Text } from '@/components/ui/Text';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
-import { showFailure } from '@/stores/core/overlays';
+import { showFailure } from '@/stores/ui/overlays';
 
 /** The button for one payment towards all debts. It is busy while `onPress` loads the amount. */
 export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Promise<void> }) {

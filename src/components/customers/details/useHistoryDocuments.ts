@@ -21,7 +21,7 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
 import { withToday } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';

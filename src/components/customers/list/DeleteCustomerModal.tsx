@@ -8,7 +8,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { toCents } from '@/utils/values/money';
 
 interface DeleteCustomerModalProps {

@@ -6,7 +6,7 @@ import { narrowedList, sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { type ToastOptions, withToday } from '@/utils/documents/printExport';
 

@@ -4,7 +4,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
 import { loadCustomer } from '@/hooks/customers/useCustomers';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 /** Opens the form once for the customer in the route's `edit`, even if the list hasn't loaded them. */

@@ -22,7 +22,7 @@ import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { DamageFields } from './DamageFields';
 
 interface OpenerProps {

@@ -3,7 +3,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { awaitsResupply, type DamageRecord } from '@/domain/damages/writeOff';
 import { useDamageList, useDamages } from '@/hooks/damages/useWriteOffs';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { showFailure, showToast } from '@/stores/core/overlays';
+import { showFailure, showToast } from '@/stores/ui/overlays';
 import { DamageDetailsModal } from '../details/DamageDetailsModal';
 import { WriteOffScreen } from './WriteOffScreen';
 

@@ -23,7 +23,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { presentTypeName } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { ownTextField } from '@/utils/values/ownText';
 import { ExpenseTypeSelector } from './ExpenseTypeSelector';
 

@@ -4,7 +4,7 @@ import type { ExpenseType } from '@/domain/expenses/expense';
 import { isNameTaken } from '@/domain/expenses/expenseForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
-import { alertFailure } from '@/stores/core/overlays';
+import { alertFailure } from '@/stores/ui/overlays';
 
 interface ExpenseTypeModalProps {
   visible: boolean;

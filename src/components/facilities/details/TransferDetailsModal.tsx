@@ -9,8 +9,8 @@ import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showFailure, showToast } from '@/stores/core/overlays';
-import { askBack } from '@/stores/core/presses';
+import { showFailure, showToast } from '@/stores/ui/overlays';
+import { askBack } from '@/stores/ui/presses';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
 

@@ -3,7 +3,7 @@ import { useTask } from '@/hooks/data/forms/useTask';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
-import { choose } from '@/stores/core/overlays';
+import { choose } from '@/stores/ui/overlays';
 
 /** Prints and exports one transfer. */
 export function useTransferDocuments(transfer: StockTransfer) {

@@ -5,7 +5,7 @@ import type { Facility, FacilityInput } from '@/domain/facilities/facility';
 import { facilityFormOf, validateFacilityForm } from '@/domain/facilities/facilityForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { FacilityTypeField } from './FacilityTypeField';
 
 interface FacilityFormModalProps {

@@ -21,7 +21,7 @@ import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { counted } from '@/utils/values/texts';
 import { FacilityChooser } from './FacilityChooser';
 import { type Source, TransferLineFields } from './TransferLineFields';

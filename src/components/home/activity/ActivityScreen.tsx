@@ -9,7 +9,7 @@ import { type ActivityKind, matchesActivity } from '@/domain/home/activity';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useCardsPerRow } from '@/hooks/ui/useWideWindow';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { Period } from '@/utils/values/periods';
 import { PeriodChips } from '../PeriodChips';
 import { ActiveFilters } from './ActiveFilters';

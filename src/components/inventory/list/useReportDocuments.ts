@@ -4,8 +4,8 @@ import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { confirm } from '@/stores/core/overlays';
 import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
+import { confirm } from '@/stores/ui/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import { counted } from '@/utils/values/texts';
 

@@ -16,7 +16,7 @@ import { matchesSearch } from '@/domain/products/productSearch';
 import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { LowStockCard, LowStockFoot, lowStockColumns } from './lowStockRows';
 import { useLowStockDocuments } from './useLowStockDocuments';
 

@@ -12,7 +12,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alertFailure } from '@/stores/core/overlays';
+import { alertFailure } from '@/stores/ui/overlays';
 
 export interface LiabilityFormProps {
   editingLiability?: Liability;

@@ -18,7 +18,7 @@ import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ifKnown } from '@/services/core/lookFirst';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 

@@ -5,7 +5,7 @@ import { Text } from '@/components/ui/Text';
 import { nativeNotificationService } from '@/hooks/notifications/nativeNotificationService';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { Notice } from '@/platform/push';
-import { READING_TIME } from '@/stores/core/presses';
+import { READING_TIME } from '@/stores/ui/presses';
 
 const SHOWN_FOR = 5000;
 

@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import type { NotificationTap } from '@/domain/notifications/notification';
 import { FEED } from '@/hooks/notifications/nativeNotificationService';
-import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 
 /** Opens the record of a tapped notification above the current screen, or else the list of notifications. */

@@ -14,8 +14,8 @@ import { FEED, LOW_STOCK } from '@/hooks/notifications/nativeNotificationService
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
 import { useSoundSwitch } from '@/hooks/notifications/useSoundSwitch';
-import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { afterLayerLeft, showToast } from '@/stores/ui/overlays';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 import { LowStockList } from './LowStockList';

@@ -13,7 +13,7 @@ import type { OrderRecord } from '@/domain/supplies/supply';
 import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { LinkedRecord } from '@/services/notifications/linkedRecord';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 type ShownRecord = Extract<LinkedRecord, { record: unknown }>;
 

@@ -4,7 +4,7 @@ import type { Product } from '@/domain/products/product';
 import { formatCategories as defaultCategories } from '@/domain/products/productCategories';
 import { useProductDetails } from '@/hooks/products/useProductDetails';
 import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
-import { afterLayerLeft } from '@/stores/core/overlays';
+import { afterLayerLeft } from '@/stores/ui/overlays';
 import { BarcodeBox } from './BarcodeBox';
 import { EntrySection } from './EntrySection';
 import { FacilityCard } from './FacilityCard';

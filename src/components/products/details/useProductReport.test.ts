@@ -3,7 +3,7 @@ import { readProduct } from '@/domain/products/product';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { canShareFiles, saveTextFile } from '@/platform/files';
 import { openPrintablePage, printPage } from '@/platform/printing';
-import { openDialog } from '@/stores/core/overlays';
+import { openDialog } from '@/stores/ui/overlays';
 import { useProductReport } from './useProductReport';
 
 const broken = new Error('broken');

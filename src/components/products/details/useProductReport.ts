@@ -6,7 +6,7 @@ import {
 import type { ProductReport } from '@/documents/products/productReportTexts';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 
 type Details = Pick<ProductReport, 'product' | 'facilities' | 'priceHistory' | 'formatCategories'>;
 

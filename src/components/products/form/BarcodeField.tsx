@@ -3,7 +3,7 @@ import { Button } from '@/components/ui/Button';
 import { BarcodeScanner } from '@/components/ui/fields/search/BarcodeScanner';
 import { TextField, type TextFieldProps } from '@/components/ui/fields/TextField';
 import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 /** A barcode field with a camera button. */
 export function BarcodeField(props: Omit<TextFieldProps, 'right'>) {

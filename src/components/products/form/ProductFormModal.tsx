@@ -21,7 +21,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { readNewestProduct } from '@/hooks/products/useProducts';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { afterLayerLeft, showToast } from '@/stores/core/overlays';
+import { afterLayerLeft, showToast } from '@/stores/ui/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { UnitConverter } from '@/utils/units/units';
 import { BarcodeField } from './BarcodeField';

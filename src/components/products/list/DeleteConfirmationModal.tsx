@@ -9,7 +9,7 @@ import { totalStock } from '@/domain/products/productStock';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { readNewestProduct } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { IconName } from '@/theme/icons';
 import { UnitConverter } from '@/utils/units/units';
 

@@ -21,7 +21,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCloseLast } from '@/hooks/ui/useCloseLast';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { exceeds } from '@/utils/values/money';
 import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
 import { SaleSections } from './SaleSections';

@@ -5,7 +5,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/sharing';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import { roundMoney } from '@/utils/values/money';
 
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { hideToasts, showToast } from '@/stores/core/overlays';
+import { hideToasts, showToast } from '@/stores/ui/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Banner } from './Banner';
 import { useBanner } from './useBanner';

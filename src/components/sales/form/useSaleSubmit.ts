@@ -7,8 +7,8 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { afterLayerLeft, showFailure, showToast } from '@/stores/core/overlays';
 import { refreshSession } from '@/stores/session/refreshSession';
+import { afterLayerLeft, showFailure, showToast } from '@/stores/ui/overlays';
 import { FORM_TEXTS } from './formTexts';
 import { RELOAD_DELAY } from './useCreation';
 

@@ -14,7 +14,7 @@ import { useSalesList } from '@/hooks/sales/useSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useLinkedPeriod } from '@/hooks/ui/useLinkedPeriod';
 import { usePeriod } from '@/hooks/ui/usePeriod';
-import { confirm } from '@/stores/core/overlays';
+import { confirm } from '@/stores/ui/overlays';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { SalesForm } from '../form/SalesForm';
 import { useSaleSubmit } from '../form/useSaleSubmit';

@@ -6,7 +6,7 @@ import type { Service } from '@/domain/services/service';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useServiceList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { type LastSearch, ServiceTable } from './ServiceTable';
 import { useServiceDocuments } from './useServiceDocuments';

@@ -9,7 +9,7 @@ import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
 import { lookFirst } from '@/services/core/lookFirst';
-import { showFailure, showToast } from '@/stores/core/overlays';
+import { showFailure, showToast } from '@/stores/ui/overlays';
 import { toCents } from '@/utils/values/money';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';

@@ -26,9 +26,9 @@ import { useServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
-import { showToast } from '@/stores/core/overlays';
 import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { showToast } from '@/stores/ui/overlays';
 import { PaymentSection } from './PaymentSection';
 import { ServicesSection } from './ServicesSection';
 

@@ -10,7 +10,7 @@ import { hiddenServicesNote, type Service } from '@/domain/services/service';
 import type { Form } from '@/hooks/data/forms/useForm';
 import { searchServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { ServiceForm } from '../ServiceForm';
 
 export function ServicesSection({ form }: { form: Form<RenderEntries> }) {

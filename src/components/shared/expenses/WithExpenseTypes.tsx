@@ -8,7 +8,7 @@ import { may } from '@/domain/session/rights';
 import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 const CREATE = 'Create Expense Type';
 

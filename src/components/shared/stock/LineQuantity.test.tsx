@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { type Product, readProduct } from '@/domain/products/product';
 import { type StockLine, startLine } from '@/domain/products/stockLine';
-import { onScan } from '@/stores/core/scannedKeys';
+import { onScan } from '@/stores/ui/scannedKeys';
 import { renderPiece } from '@/testing/renderPiece';
 import { LineQuantity } from './LineQuantity';
 

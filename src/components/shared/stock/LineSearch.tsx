@@ -4,7 +4,7 @@ import type { SearchHandle, SearchPickProps } from '@/components/ui/fields/searc
 import { useFormSearch } from '@/components/ui/fields/search/useFormSearch';
 import type { Product } from '@/domain/products/product';
 import type { StockLine } from '@/domain/products/stockLine';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { ProductSearch } from '../search/ProductSearch';
 
 export type LineSearchHandle = Pick<SearchHandle<Product>, 'focus' | 'reload'>;

@@ -8,7 +8,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { useNewestCreditNote } from '@/hooks/suppliers/useNewestCreditNote';
-import { alert, alertFailure } from '@/stores/core/overlays';
+import { alert, alertFailure } from '@/stores/ui/overlays';
 import { CreditNoteBadge } from './CreditNoteParts';
 
 interface CreditNoteStatusDialogProps {

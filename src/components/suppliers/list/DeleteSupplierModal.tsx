@@ -7,7 +7,7 @@ import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useOpenDealings } from '@/hooks/suppliers/useOpenDealings';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 interface DeleteSupplierModalProps {
   supplier: Supplier;

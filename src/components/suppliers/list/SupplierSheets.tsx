@@ -3,7 +3,7 @@ import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
-import { alertFailure } from '@/stores/core/overlays';
+import { alertFailure } from '@/stores/ui/overlays';
 import { SupplierDetailModal } from '../details/SupplierDetailModal';
 import { SupplierFormModal } from '../SupplierFormModal';
 import { DeleteSupplierModal } from './DeleteSupplierModal';

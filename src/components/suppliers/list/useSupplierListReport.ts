@@ -5,7 +5,7 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { alert } from '@/stores/core/overlays';
+import { alert } from '@/stores/ui/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { type ToastOptions, withToday } from '@/utils/documents/printExport';
 import { counted } from '@/utils/values/texts';

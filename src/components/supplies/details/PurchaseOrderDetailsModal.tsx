@@ -19,7 +19,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { useCloseLast } from '@/hooks/ui/useCloseLast';
 import { useViewAll } from '@/hooks/ui/useViewAll';
-import { alert, showToast } from '@/stores/core/overlays';
+import { alert, showToast } from '@/stores/ui/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
 import { CancelSupplyDialog } from './CancelSupplyDialog';

@@ -25,7 +25,7 @@ import { newestSupplier } from '@/hooks/suppliers/newestSupplier';
 import { readCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { lookFirst } from '@/services/core/lookFirst';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { toCents } from '@/utils/values/money';
 import { ownTextField, textOver } from '@/utils/values/ownText';
 

@@ -1,6 +1,6 @@
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { PurchaseOrderDetailsModal } from '../details/PurchaseOrderDetailsModal';
 import { PurchaseOrderModal } from '../form/PurchaseOrderModal';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';

@@ -18,7 +18,7 @@ import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 const KINDS = ['cash', 'bank', 'pos'] as const;
 

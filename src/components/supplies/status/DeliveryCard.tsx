@@ -26,7 +26,7 @@ import {
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { typedAmount } from '@/utils/values/numbers';
 import { alsoAs } from '@/utils/values/texts';

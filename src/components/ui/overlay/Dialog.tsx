@@ -1,4 +1,4 @@
-import type { Answer, DialogItem } from '@/stores/core/overlays';
+import type { Answer, DialogItem } from '@/stores/ui/overlays';
 import { DialogCard } from './DialogCard';
 import { Layer } from './Layer';
 

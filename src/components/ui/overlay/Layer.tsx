@@ -4,7 +4,7 @@ import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { timing } from '@/platform/motion';
-import { closeTopLayer } from '@/stores/core/overlays';
+import { closeTopLayer } from '@/stores/ui/overlays';
 import { Backdrop } from './Backdrop';
 
 interface LayerProps {

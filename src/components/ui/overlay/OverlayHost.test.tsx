@@ -2,7 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Modal, Platform, View } from 'react-native';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
-import { alert, hideToasts, openDialog, showToast } from '@/stores/core/overlays';
+import { alert, hideToasts, openDialog, showToast } from '@/stores/ui/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from '../Button';
 import { Sheet } from '../sheets/Sheet';

@@ -2,7 +2,7 @@ import { use, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LayerContext } from '@/hooks/ui/useLayer';
-import { hideToast, topmostOf, useOverlays } from '@/stores/core/overlays';
+import { hideToast, topmostOf, useOverlays } from '@/stores/ui/overlays';
 import { Dialog } from './Dialog';
 import { Toast } from './Toast';
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { blockForLeaving } from '@/stores/core/blocks';
+import { blockForLeaving } from '@/stores/ui/blocks';
 import { renderPiece } from '@/testing/renderPiece';
 import { Chip } from '../fields/choices/Chip';
 import { PressGuard } from './PressGuard';

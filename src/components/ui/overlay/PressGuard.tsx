@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, rememberPress } from '@/stores/core/presses';
+import { useOverlays } from '@/stores/ui/overlays';
+import { hitsUnseen, rememberPress } from '@/stores/ui/presses';
 
 /**
  * Wraps the whole app and blocks presses that would hit something else than intended. It sees every touch

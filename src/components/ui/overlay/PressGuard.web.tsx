@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { isField } from '@/platform/typing';
-import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, isPressedAgain, rememberPress, SCAN_TIME, spotOfKey } from '@/stores/core/presses';
+import { useOverlays } from '@/stores/ui/overlays';
+import { hitsUnseen, isPressedAgain, rememberPress, SCAN_TIME, spotOfKey } from '@/stores/ui/presses';
 import './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
 import { guardSpots, SHIELD } from './spotGuard.web';

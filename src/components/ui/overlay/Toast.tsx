@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { ENDS_IN_SIGHT, spring, timing } from '@/platform/motion';
-import type { ToastType } from '@/stores/core/overlays';
+import type { ToastType } from '@/stores/ui/overlays';
 import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';

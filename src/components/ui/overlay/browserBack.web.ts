@@ -1,4 +1,4 @@
-import { backHandler, closeTopLayer } from '@/stores/core/overlays';
+import { backHandler, closeTopLayer } from '@/stores/ui/overlays';
 
 // Not every browser tells the position in its history and who has moved there. So each entry keeps its number,
 // and the router's own moves are noted.

@@ -1,6 +1,6 @@
 import { isField } from '@/platform/typing';
-import { useOverlays } from '@/stores/core/overlays';
-import { hitsUnseen, isSoon, rememberPress, type Spot } from '@/stores/core/presses';
+import { useOverlays } from '@/stores/ui/overlays';
+import { hitsUnseen, isSoon, rememberPress, type Spot } from '@/stores/ui/presses';
 
 /** A click follows sooner than this after the finger is up, in milliseconds, also where a double tap would zoom. */
 const CLICK_DELAY = 500;

@@ -1,7 +1,7 @@
 import { openLink } from '@/platform/links';
 import { settings } from '@/services/core/addresses/settings';
 import { withQuery } from '@/services/core/path';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 export const writeToSupport = (subject?: string) =>
   openOutside(withQuery(`mailto:${settings.supportEmail}`, { subject }));

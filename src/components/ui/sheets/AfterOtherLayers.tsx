@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { isClear, useOverlays } from '@/stores/core/overlays';
+import { isClear, useOverlays } from '@/stores/ui/overlays';
 
 /** Wraps a layer that opens by itself, and waits until the user has closed all others. */
 export function AfterOtherLayers({ children }: { children: ReactNode }) {

@@ -4,7 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Attempts } from '@/hooks/data/forms/attempts';
 import { useLastWord } from '@/hooks/data/forms/useLastWord';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import type { IconName } from '@/theme/icons';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';

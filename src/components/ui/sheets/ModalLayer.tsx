@@ -15,8 +15,8 @@ import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { timing } from '@/platform/motion';
-import { ENTRANCE_TIME, startMoving } from '@/stores/core/blocks';
-import { closeTopLayer, isAtRest, useOverlays } from '@/stores/core/overlays';
+import { ENTRANCE_TIME, startMoving } from '@/stores/ui/blocks';
+import { closeTopLayer, isAtRest, useOverlays } from '@/stores/ui/overlays';
 import { Backdrop } from '../overlay/Backdrop';
 import { OverlayHost } from '../overlay/OverlayHost';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { DeviceEventEmitter, Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
-import { alert, openDialog } from '@/stores/core/overlays';
+import { alert, openDialog } from '@/stores/ui/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from '../Button';
 import { AfterOtherLayers } from './AfterOtherLayers';

@@ -10,7 +10,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useProfile } from '@/hooks/users/useProfile';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 const EMPTY: PasswordValues = { currentPassword: '', newPassword: '', confirmPassword: '' };
 

@@ -9,7 +9,7 @@ import { profileValuesOf } from '@/domain/users/profile';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useProfile } from '@/hooks/users/useProfile';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 
 interface ProfileFormProps {
   user: TenantUser;

@@ -7,7 +7,7 @@ import { hasAddress } from '@/domain/users/profile';
 import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useProfile } from '@/hooks/users/useProfile';
 import { timing } from '@/platform/motion';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { COLUMN_WIDTH } from '@/theme/widths';
 import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
 import { ProfileForm } from './ProfileForm';

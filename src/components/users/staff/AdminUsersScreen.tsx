@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { mayHere } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAllUsers } from '@/hooks/users/useAllUsers';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { LockedPage } from '../LockedPage';
 import { UsersScreen } from './UsersScreen';
 

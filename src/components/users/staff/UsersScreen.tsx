@@ -7,7 +7,7 @@ import type { EditedUser, UserValues } from '@/domain/users/userForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useProfile } from '@/hooks/users/useProfile';
 import type { UserManagement } from '@/hooks/users/useUserList';
-import { showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/ui/overlays';
 import { UserActivitiesModal } from '../activities/UserActivitiesModal';
 import { ADMIN_PANEL } from '../LockedPage';
 import { UserDeleteModal } from './UserDeleteModal';

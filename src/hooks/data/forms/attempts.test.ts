@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { hideToasts, openDialog, showToast, useOverlays } from '@/stores/core/overlays';
+import { hideToasts, openDialog, showToast, useOverlays } from '@/stores/ui/overlays';
 import {
   type Found,
   failureText,

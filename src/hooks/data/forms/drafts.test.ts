@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { openDialog } from '@/stores/core/overlays';
+import { openDialog } from '@/stores/ui/overlays';
 import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
 import { outlastCrash } from './drafts';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { appState } from '@/platform/testing/appState';
-import { openDialog } from '@/stores/core/overlays';
+import { openDialog } from '@/stores/ui/overlays';
 import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
 import { tellLastWord } from './useLastWord';

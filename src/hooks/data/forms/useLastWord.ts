@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { appState } from '@/platform/appState';
 import { ownStore } from '@/platform/keyValueStore';
-import { leaveWord } from '@/stores/core/overlays';
+import { leaveWord } from '@/stores/ui/overlays';
 import { onSessionEnd } from '@/utils/sessionScope';
 
 const KEY = 'last-word';

@@ -8,7 +8,7 @@ import {
   runMoneySteps,
   wentThrough,
 } from '@/services/core/moneySteps';
-import { type Choice, choose, confirm } from '@/stores/core/overlays';
+import { type Choice, choose, confirm } from '@/stores/ui/overlays';
 import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { sameData } from '@/utils/values/records';

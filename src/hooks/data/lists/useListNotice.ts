@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { showToast, type ToastType } from '@/stores/core/overlays';
+import { showToast, type ToastType } from '@/stores/ui/overlays';
 
 export interface AskedList {
   isCurrent: boolean;

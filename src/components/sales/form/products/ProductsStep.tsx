@@ -17,7 +17,7 @@ import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
-import { SCAN_TIME } from '@/stores/core/presses';
+import { SCAN_TIME } from '@/stores/ui/presses';
 import { ActionCard } from '../ActionCard';
 import { StepTitle } from '../StepTitle';
 import { useCreation } from '../useCreation';

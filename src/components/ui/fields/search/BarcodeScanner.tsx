@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BarcodeCameraProps } from '@/platform/camera';
 import { pickImage } from '@/platform/imagePicker';
-import { showToast, trackToasts } from '@/stores/core/overlays';
+import { showToast, trackToasts } from '@/stores/ui/overlays';
 import { timeSince } from '@/utils/values/dates';
 import { Button } from '../../Button';
 import { IconButton } from '../../IconButton';

@@ -14,7 +14,7 @@ import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchT
 import { isByKey } from '@/platform/speech';
 import { selectText } from '@/platform/typing';
 import type { PageRows, Paging } from '@/services/core/listPage';
-import { SCAN_PACE, SCAN_TIME } from '@/stores/core/presses';
+import { SCAN_PACE, SCAN_TIME } from '@/stores/ui/presses';
 import { PickFrame, type PickProps } from './PickFrame';
 
 /** For parents, after a scan or after creating what wasn't found. */
