@@ -38,9 +38,9 @@ interface Asked {
 }
 
 /**
- * Keeps one request at a time. The same query joins the one in flight; another one, or a change in
- * the meantime, makes that one obsolete. Each request gets a function that tells whether its response is
- * still wanted, which ends with the session.
+ * Deduplicates requests: keeps one at a time. The same query joins the one in flight; another one, or a
+ * change in the meantime, makes that one obsolete. Each request gets a function that tells whether its
+ * response is still wanted, which ends with the session.
  */
 export function createAsker(watch = watchChanges) {
   let newest: Asked | null = null;
