@@ -18,8 +18,8 @@ import type { AdjustmentType } from './adjustment';
 /** The quantity has no sign: `adjustmentType` has the direction. */
 export interface AdjustmentFormLine extends StockLine {
   adjustmentType: AdjustmentType;
-  /** The displayed stock when the quantity, the direction or the facility was last entered. */
-  countedFrom: number;
+  /** The product with the stock that was shown when the quantity or the direction was last entered. */
+  counted: Product;
 }
 
 export interface AdjustmentValues {
@@ -31,25 +31,18 @@ export interface AdjustmentValues {
 export const EMPTY_ADJUSTMENT: AdjustmentValues = { facility: null, lines: [], description: '' };
 
 /** Here a product has packs whenever it names one that holds several units, whatever its `unitType` says. */
-export function startAdjustmentLine(product: Product, facility: Facility | null = null): AdjustmentFormLine {
+export function startAdjustmentLine(product: Product): AdjustmentFormLine {
   const packagingUnit = product.packagingUnit || 'unit';
   const unitsPerPackaging = product.unitsPerPackaging || 1;
   const packaged = unitsPerPackaging > 1 && packagingUnit !== 'unit';
   const units = { packaged, baseUnit: product.baseUnit || 'unit', packagingUnit, unitsPerPackaging };
-  const line = { ...startLine(product, units), adjustmentType: 'increase' as const };
-  return { ...line, countedFrom: availableStock(line, facility) };
+  return { ...startLine(product, units), adjustmentType: 'increase', counted: product };
 }
 
 /** The stock in the chosen facility, or in all facilities until one is chosen. */
 export function availableStock(line: Pick<StockLine, 'product'>, facility: Facility | null): number {
   return facility ? getFacilityStock(line.product, facility.id) : totalStock(line.product);
 }
-
-/** The line after an entry by the user, which refers to the currently displayed stock. */
-export const countedNow = (line: AdjustmentFormLine, facility: Facility | null): AdjustmentFormLine => ({
-  ...line,
-  countedFrom: availableStock(line, facility),
-});
 
 export function isShort(line: AdjustmentFormLine, facility: Facility | null): boolean {
   return line.adjustmentType === 'decrease' && (line.quantity ?? 0) > availableStock(line, facility);

@@ -8,7 +8,6 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import {
   adjustmentProblem,
-  countedNow,
   directionOf,
   EMPTY_ADJUSTMENT,
   type NewAdjustment,
@@ -16,7 +15,6 @@ import {
   toAdjustment,
   totalCost,
 } from '@/domain/adjustments/adjustmentForm';
-import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
 import { renewStockLine } from '@/domain/products/renewedLine';
@@ -70,11 +68,6 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
 
   const search = useRef<LineSearchHandle>(null);
 
-  function chooseFacility(picked: Facility | null) {
-    form.set('facility', picked);
-    form.renew('lines', (held) => held.map((line) => countedNow(line, picked)));
-  }
-
   return (
     <FormSheet
       title={title}
@@ -87,8 +80,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       <FacilityChoice
         label="Select Facility *"
         chosen={facility}
-        onPick={chooseFacility}
-        onRemove={() => chooseFacility(null)}
+        onPick={(picked) => form.set('facility', picked)}
+        onRemove={() => form.set('facility', null)}
         readOnly={form.isBusy}
       />
       <LineSearch
@@ -98,7 +91,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
         options={{ pause: 300 }}
         describe={describeProduct}
         lines={lines}
-        start={(product) => startAdjustmentLine(product, facility)}
+        start={startAdjustmentLine}
         onAdd={(added) => form.set('lines', added)}
         readOnly={form.isBusy}
       />
