@@ -4,6 +4,7 @@ import type { AccountKind } from '@/domain/accounts/account';
 import { ACCOUNTS_NOT_LOADED, BALANCES_NOT_RENEWED } from '@/domain/accounts/accountChoice';
 import { isLoaded } from '@/domain/accounts/loadedAccounts';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
+import { useHeldForNews } from '@/hooks/ui/useHeldForNews';
 
 interface WithAccountsProps {
   failedText?: string;
@@ -25,6 +26,7 @@ export function WithAccounts({ failedText = ACCOUNTS_NOT_LOADED, billed, childre
   const isThere = billed ? isLoaded(loadedAccounts, billed) : accountSummary !== null;
   const isStale = !billed && !isSaid && Object.values(loadedAccounts.readings).includes('stale');
   const isMissing = !isThere || isStale;
+  useHeldForNews(isStale);
   const text = isThere ? BALANCES_NOT_RENEWED : failedText;
   return (
     <>

@@ -9,6 +9,7 @@ import { Text } from '@/components/ui/Text';
 import { noteCap, type OfferedNote } from '@/domain/supplies/orderForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAvailableNotes } from '@/hooks/supplies/useOrderChoices';
+import { useHeldForNews } from '@/hooks/ui/useHeldForNews';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { amountText, getCurrencySymbol, roundMoney } from '@/utils/values/money';
 import type { OrderFormState } from './useOrderForm';
@@ -23,9 +24,9 @@ export function CreditNotes({ form, supplierId }: { form: OrderFormState; suppli
     ...available,
     ...form.values.notes.filter(({ id }) => !available.some((note) => note.id === id)),
   ];
-  if (notes.length === 0 && !data?.length) {
-    return failure && <ChoicesFailed text={failure.message} onRetry={reload} />;
-  }
+  const hasNotes = notes.length > 0 || Boolean(data?.length);
+  useHeldForNews(hasNotes || failure?.message);
+  if (!hasNotes) return failure && <ChoicesFailed text={failure.message} onRetry={reload} />;
   return (
     <FoldingCard title="Apply Credit Notes" icon="receipt-outline">
       <DetailsRows
