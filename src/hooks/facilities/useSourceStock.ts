@@ -4,6 +4,7 @@ import { totalStock } from '@/domain/products/productStock';
 import { searchProducts } from '@/hooks/products/searchProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Paging } from '@/services/core/listPage';
+import { portionsOf } from '@/services/core/portions';
 import { FacilityService } from '@/services/facilities/facility.service';
 import { exact } from '@/utils/values/numbers';
 
@@ -19,16 +20,18 @@ export function useSourceStock() {
 
   /** Never throws: without a response, the product's total stock is used. */
   async function lookUp(facilityId: string, products: readonly TransferProductOption[]) {
-    const entries = await Promise.all(
-      products.map(async (product) => {
-        const asked = FacilityService.getProductStock(tenantId, facilityId, product.id);
-        const stock = await asked.catch(
-          (failure) => void console.warn('Error fetching facility stock:', failure),
-        );
-        return [keyOf(facilityId, product), stock] as const;
-      }),
-    );
-    setTable((known) => ({ ...known, ...Object.fromEntries(entries) }));
+    for (const some of portionsOf(products)) {
+      const entries = await Promise.all(
+        some.map(async (product) => {
+          const asked = FacilityService.getProductStock(tenantId, facilityId, product.id);
+          const stock = await asked.catch(
+            (failure) => void console.warn('Error fetching facility stock:', failure),
+          );
+          return [keyOf(facilityId, product), stock] as const;
+        }),
+      );
+      setTable((known) => ({ ...known, ...Object.fromEntries(entries) }));
+    }
   }
 
   async function searchTransferProducts(facilityId: string, text: string, paging: Paging) {

@@ -7,7 +7,7 @@ import { testing, userOf } from '../../../local-service/testing/testing';
 import { API_CONFIG } from './addresses/endpoints';
 import { read as readPath } from './client';
 import { readPage } from './listPage';
-import { CHANGED_TEXT, ifKnown, lookFirst, stillListed } from './lookFirst';
+import { CHANGED_TEXT, ifKnown, lookFirst, newestOf, stillListed } from './lookFirst';
 
 interface Debt {
   id: string;
@@ -95,4 +95,28 @@ test('what a change can do without holds it up for five seconds at most', async 
   await jest.advanceTimersByTimeAsync(5000);
   expect(await known).toBeNull();
   jest.useRealTimers();
+});
+
+describe('the newest versions of many records', () => {
+  const lines = Array.from({ length: 40 }, (_, place): Debt => ({ id: `${place}`, due: 50 }));
+  beforeEach(() => void jest.useFakeTimers());
+  afterEach(() => void jest.useRealTimers());
+
+  test('are all read on a slow line, which has room for one request at a time', async () => {
+    let line = Promise.resolve();
+    const read = jest.fn(async (one: Debt) => {
+      line = line.then(() => new Promise((resolve) => setTimeout(resolve, 300)));
+      await line;
+      return { ...one, due: 20 };
+    });
+    const reading = newestOf(lines, read);
+    await jest.advanceTimersByTimeAsync(40 * 300);
+    expect((await reading).map(({ due }) => due)).toEqual(lines.map(() => 20));
+  });
+
+  test('hold a change up for five seconds on a dead line', async () => {
+    const reading = newestOf(lines, () => new Promise(() => undefined));
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await reading).toEqual(lines);
+  });
 });
