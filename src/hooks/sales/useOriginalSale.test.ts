@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { OriginalSale } from '@/domain/sales/returnedGoods';
 import { readSale } from '@/domain/sales/sale';
+import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
@@ -26,6 +27,11 @@ test('a refund that a colleague has paid meanwhile stops the next one, which the
   await act(() => result.current.look());
 
   await service.recordReturn({ email, salesId, quantity: 2 });
+  // The user comes back from the background, and whatever that loads has time to arrive.
+  await act(async () => {
+    reloadWhatIsShown();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+  });
   await act(() => expect(result.current.look()).rejects.toThrow('This was changed meanwhile.'));
   expect(refunds()).toEqual([2, 4]);
   await act(() => result.current.look());

@@ -32,7 +32,9 @@ export function useOriginalSale(
   }
 
   useReadAnew(
-    () =>
+    // After an absence, nobody would tell the user of a refund that a colleague has paid.
+    (isTold) =>
+      isTold &&
       id &&
       read(id).then(
         (newest) => renew((current) => (newest && current?.sale.id === id ? newest : current)),
