@@ -33,6 +33,7 @@ test.each<[Partial<OrderForm>, string | undefined]>([
   [{ lines: [{ ...line, costPrice: 0 }] }, 'Cost price must be greater than 0 for Tea'],
   [{ lines: [{ ...line, quantity: 54006381333931 }] }, 'Check the quantity of Tea'],
   [{ lines: [{ ...line, sellingPrice: null }] }, 'Enter a number for Tea'],
+  [{ lines: [{ ...line, product: { ...line.product, isDeleted: true } }] }, 'No longer there: Tea'],
   [{ notes: [note('A', null)] }, 'Enter a number for A'],
   [{ notes: [note('A', 30, 20)] }, 'A has only 20.00 left'],
   [{ notes: [note('A', 240.01)] }, 'Credit note total cannot exceed order total'],

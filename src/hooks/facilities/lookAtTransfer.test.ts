@@ -14,7 +14,7 @@ import { lookAtTransfer } from './lookAtTransfer';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('nothing is moved in cartons that hold another number by now', async () => {
+test('nothing is moved in cartons that hold another number by now, and no deleted product', async () => {
   const business = await service.createBusiness({ products: 0 });
   const fromFacilityId = business.facilities[0]?.id ?? '';
   const { email, password } = userOf(business, 'admin');
@@ -36,4 +36,8 @@ test('nothing is moved in cartons that hold another number by now', async () => 
   expect(refusal?.message).toBe('New pack sizes: Cola. Please enter the quantity again.');
   expect(quantityOf(refusal?.line)).toBeNull();
   expect(await look(inPieces)).toBeUndefined();
+
+  const manager = await service.as({ email, password });
+  await manager('DELETE', `/api/tenants/${business.tenantId}/products/${id}`);
+  expect((await look(inPieces))?.message).toBe('No longer there: Cola');
 });
