@@ -114,6 +114,12 @@ describe('the newest versions of many records', () => {
     expect((await reading).map(({ due }) => due)).toEqual(lines.map(() => 20));
   });
 
+  test('are read on after connections that were broken', async () => {
+    let broken = 6;
+    const read = async (one: Debt) => (broken-- > 0 ? lost() : { ...one, due: 20 });
+    expect((await newestOf(lines, read)).at(-1)).toEqual({ id: '39', due: 20 });
+  });
+
   test('hold a change up for five seconds on a dead line', async () => {
     const reading = newestOf(lines, () => new Promise(() => undefined));
     await jest.advanceTimersByTimeAsync(5000);
