@@ -104,11 +104,11 @@ describe('the newest versions of many records', () => {
 
   test('are all read on a slow line, which has room for one request at a time', async () => {
     let line = Promise.resolve();
-    const read = jest.fn(async (one: Debt) => {
+    const read = async (one: Debt) => {
       line = line.then(() => new Promise((resolve) => setTimeout(resolve, 300)));
       await line;
       return { ...one, due: 20 };
-    });
+    };
     const reading = newestOf(lines, read);
     await jest.advanceTimersByTimeAsync(40 * 300);
     expect((await reading).map(({ due }) => due)).toEqual(lines.map(() => 20));
