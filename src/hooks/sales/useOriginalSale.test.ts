@@ -36,3 +36,19 @@ test('a refund that a colleague has paid meanwhile stops the next one, which the
   expect(refunds()).toEqual([2, 4]);
   await act(() => result.current.look());
 });
+
+test('a sale that is gone stops its refund, also for users who may not list returns', async () => {
+  const business = await service.createBusiness({ products: 0, branch: false });
+  const { email, password } = userOf(business, 'attendant');
+  await useAuthStore.getState().login(email, password);
+  const { id: productId } = await service.addProduct({ email, name: 'Tea', sellingPrice: 2, stock: [9] });
+  const sale = readSale(await service.recordSale({ email, lines: [{ productId, quantity: 5 }] }));
+  const refusal = { email, kind: 'refuse', share: 1 } as const;
+  await service.addFault({ ...refusal, path: '/salesReturnsList', status: 403 });
+  const { result } = renderHook(() => useOriginalSale({ sale, returns: [] }, () => {}));
+  await act(() => result.current());
+
+  await service.addFault({ email, path: sale.id, kind: 'delay', ms: 100, share: 1 });
+  await service.addFault({ ...refusal, path: sale.id, status: 404, body: { message: 'Sale not found' } });
+  await act(() => expect(result.current()).rejects.toThrow('Sale not found'));
+});
