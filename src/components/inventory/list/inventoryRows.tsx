@@ -48,7 +48,7 @@ export function inventoryColumns(money: Money, showsProfit: boolean): Column<Ite
   ];
   return [
     NUMBER_COLUMN,
-    { title: 'Product Name', width: 136, share: 2, look: 'name', cell: (item) => item.productName },
+    { title: 'Product Name', width: 140, share: 2, look: 'name', cell: (item) => item.productName },
     { title: 'Pack Size', width: 84, cell: packSize },
     { title: 'Current Stock', width: 140, share: 1, align: 'right', cell: stockOf },
     perUnit('Cost Price', (item) => item.unitCostPrice),

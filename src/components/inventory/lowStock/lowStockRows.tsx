@@ -49,6 +49,7 @@ const twoLines = (text: string, note: string, isName?: boolean) => (
 export const lowStockColumns = (money: Money): Column<Product>[] => [
   {
     title: 'Product',
+    width: 152,
     share: 2,
     cell: ({ name, categories }) => twoLines(name, categoriesText(categories), true),
   },
@@ -59,7 +60,7 @@ export const lowStockColumns = (money: Money): Column<Product>[] => [
     align: 'right',
     cell: (product) => twoLines(stockText(product), `/ ${thresholdText(product)}`),
   },
-  { title: 'Level', share: 1, cell: (product) => levelBar(product, '%') },
+  { title: 'Level', width: 88, share: 1, cell: (product) => levelBar(product, '%') },
   moneyColumn({ title: 'Price', amountOf: ({ sellingPrice }) => sellingPrice, money }),
 ];
 

@@ -2,7 +2,6 @@ import { createContext, type ReactNode, use, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { HAS_NATIVE_DRIVER } from '@/platform/motion';
-import { ROW_PADDING } from '../columns';
 
 interface Pins {
   room: number;
@@ -81,7 +80,7 @@ export function RowEnd({ width, color, role, children }: RowEndProps) {
       role={role}
       style={[
         styles.end,
-        { width: width + ROW_PADDING.paddingRight },
+        { width },
         pin && [
           styles.pinned,
           { backgroundColor: color, borderColor: colors.medium, transform: [{ translateX: pin.right }] },
@@ -102,7 +101,6 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     alignItems: 'center',
     alignContent: 'center',
-    marginRight: -ROW_PADDING.paddingRight,
   },
   // Shows that there is more below it.
   pinned: { borderLeftWidth: 1 },
