@@ -25,6 +25,11 @@ test.each([
   [{ amount: 200 }, 'Credit Note Applied | -$40.00 | Payable Amount | $200.00 | '],
   [{ amount: 0, creditNoteTotal: 40 }, 'Credit Note Applied | -$40.00 | Payable Amount | $0.00 | '],
   [{ amount: 0 }, 'Payable Amount | $0.00 | '],
+  [
+    { paymentType: 'cash withdrawal', status: 'returned' },
+    'Paid Amount | -$240.00 | Payable Amount | $0.00 | ',
+  ],
+  [{ paymentType: 'refunded' }, 'Payable Amount | $0.00 | '],
 ])('the page of a supply with %j', async (amounts, text) => {
   await printSupplyOrderDetails(teaSupply(amounts), options);
   expect(textOf(printed())).toContain(`Total Amount | $240.00 | ${text}Products (1)`);
