@@ -47,3 +47,7 @@ export function formatTime(createdAt: string, now: number): string {
   if (hours < 24) return `${hours}h ago`;
   return hours < 7 * 24 ? `${Math.floor(hours / 24)}d ago` : created.toLocaleDateString();
 }
+
+/** A tab's name, with its number once that is known. */
+export const tabTitle = (name: string, count: number | null) =>
+  count === null ? name : `${name} (${count})`;

@@ -16,6 +16,7 @@ interface Wording {
 export function useNotificationActions({ markAllQuestion, refreshed }: Wording) {
   const store = useNotifications();
   const [isMarking, setIsMarking] = useState(false);
+  const [isClearing, setIsClearing] = useState(false);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [deletingId, setDeletingId] = useState<Identifier | null>(null);
 
@@ -67,11 +68,13 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
       }))
     )
       return;
+    setIsClearing(true);
     await report(
       store.deleteOldNotifications(),
       store.hasMore ? '✓ Cleared all old notifications' : `✓ Cleared ${count} old notification(s)`,
       'Failed to clear old notifications',
     );
+    setIsClearing(false);
   }
 
   async function refresh() {
@@ -83,7 +86,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
     else showToast(refreshed);
   }
 
-  return { markAll, isMarking, remove, deletingId, clearOld, refresh, isRefreshing };
+  return { markAll, isMarking, remove, deletingId, clearOld, isClearing, refresh, isRefreshing };
 }
 
 export type NotificationActions = ReturnType<typeof useNotificationActions>;

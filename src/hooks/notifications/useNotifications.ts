@@ -14,6 +14,8 @@ export function useNotifications() {
     role,
     /** The first page is loaded, or has failed. */
     hasAnswer: store.lastFetchTime > 0 || store.failure !== null,
+    /** Null until the service has told it. */
+    knownUnread: store.servedCount === null ? null : store.unreadCount,
     canDelete: may(role, 'deleteNotifications'),
     canMarkAllAsRead: may(role, 'markAllNotifications'),
     canViewLowStock: may(role, 'viewLowStockNotifications'),

@@ -8,7 +8,7 @@ import type { Identifier } from '@/domain/identifier';
 import { isInTray } from '@/domain/notifications/audience';
 import type { Notification } from '@/domain/notifications/notification';
 import { lowestInStock, TRAY_ROWS, unreadOf } from '@/domain/notifications/notificationLists';
-import { nothingUnread } from '@/domain/notifications/notificationTexts';
+import { nothingUnread, tabTitle } from '@/domain/notifications/notificationTexts';
 import { useLoad } from '@/hooks/data/useLoad';
 import { FEED, LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
@@ -110,8 +110,8 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
 
   const all = store.notifications.filter((notification) => isInTray(notification, store.role));
   const tabs: { key: Tab; label: string }[] = [
-    { key: 'all', label: `All (${all.length})` },
-    { key: 'unread', label: `Unread (${unreadCount})` },
+    { key: 'all', label: tabTitle('All', store.lastFetchTime > 0 ? all.length : null) },
+    { key: 'unread', label: tabTitle('Unread', store.knownUnread) },
     ...(canViewLowStock ? [{ key: 'low-stock', label: lowStockTitle(store.lowQuantityCount) } as const] : []),
   ];
 
