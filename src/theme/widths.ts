@@ -5,3 +5,6 @@ export const COLUMN_WIDTH = 800;
 
 /** A search field or a switch above a list. */
 export const FIELD_WIDTH = 640;
+
+/** The side menu beside the tabs in wide windows. */
+export const MENU_WIDTH = 280;

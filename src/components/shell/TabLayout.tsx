@@ -12,6 +12,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { isLayerOpen } from '@/stores/ui/overlays';
 import { inkOf } from '@/theme/accents';
 import { typography } from '@/theme/typography';
+import { MENU_WIDTH } from '@/theme/widths';
 import { HeaderActions } from './HeaderActions';
 import { SideMenu } from './menu/SideMenu';
 import { ProfileMenu } from './ProfileMenu';
@@ -114,7 +115,7 @@ const BEHIND: object = { visibility: 'hidden' };
 
 const styles = StyleSheet.create({
   layout: { flex: 1, flexDirection: 'row' },
-  sidebar: { width: 280, borderRightWidth: 1 },
+  sidebar: { width: MENU_WIDTH, borderRightWidth: 1 },
   tabs: { flex: 1 },
   label: { fontSize: typography.sizes.xs, fontFamily: typography.fontFamily },
 });
