@@ -8,7 +8,7 @@ export interface KindedAccount extends Account {
 
 export const ACCOUNTS_NOT_LOADED = 'Accounts not loaded.';
 
-export const BALANCES_NOT_RENEWED = "The balances couldn't be read anew. They may be out of date.";
+export const BALANCES_NOT_RENEWED = "The balances couldn't be reloaded. They may be out of date.";
 
 const KINDS: AccountKind[] = ['cash', 'debt', 'bank', 'pos'];
 

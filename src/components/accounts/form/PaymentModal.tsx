@@ -46,7 +46,7 @@ function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
         label="Transaction Type"
         options={TRANSACTION_TYPES}
         isShared
-        hint="Deposit and withdrawal are for money from or to outside. Between your accounts, use Transfer."
+        hint="Deposit adds money, Withdrawal takes it out. Between your accounts, use Transfer."
         {...form.field('transactionType')}
       />
       {transactionType === 'transfer' ? (
