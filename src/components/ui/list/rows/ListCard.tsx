@@ -85,14 +85,15 @@ const knownRooms = new Map<string, Room>();
  */
 function useActionsRoom(actions: string) {
   const view = useRef<View>(null);
-  const [measured, setMeasured] = useState<Room & { actions: string }>();
-  const room = measured?.actions === actions ? measured : knownRooms.get(actions);
+  const [measured, setMeasured] = useState<{ actions: string; room: Room }>();
+  const room = measured?.actions === actions ? measured.room : knownRooms.get(actions);
 
   function keep({ width, height }: Room) {
     // Screens behind others have no width.
     if (width === 0 || (width === room?.width && height === room.height)) return;
-    knownRooms.set(actions, { width, height });
-    setMeasured({ width, height, actions });
+    const found = { width, height };
+    knownRooms.set(actions, found);
+    setMeasured({ actions, room: found });
   }
 
   // Before the first card is visible: it would grow under its actions. Views in tests can't be measured.
