@@ -61,7 +61,7 @@ export function TransactionCard({ transaction }: { transaction: AccountTransacti
 export function transactionColumns(formatCurrency: Money): Column<AccountTransaction>[] {
   return [
     { ...NUMBER_COLUMN, width: 48 },
-    { title: 'Date', width: 92, cell: ({ timeStamp }) => formatDate(timeStamp) },
+    { title: 'Date', width: 94, cell: ({ timeStamp }) => formatDate(timeStamp) },
     { title: 'Time', width: 84, cell: ({ timeStamp }) => formatTime(timeStamp) },
     {
       title: 'Description',

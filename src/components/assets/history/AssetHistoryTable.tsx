@@ -53,7 +53,7 @@ function columnsOf(assetOf: false | NameOf, money: Money) {
     NUMBER_COLUMN,
     assetOf && { title: 'Asset', width: 108, share: 0.5, cell: (row) => assetOf(row.assetId) },
     { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
-    { title: 'Date', width: 92, cell: (row) => formatDate(row.createdAt) },
+    { title: 'Date', width: 94, cell: (row) => formatDate(row.createdAt) },
     moneyColumn({ title: 'Old Value', amountOf: (row) => row.old_value, money }),
     moneyColumn({
       title: 'Amount',

@@ -5,7 +5,7 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 export const SUPPLIER_COLUMNS: readonly Column<Supplier>[] = [
   { title: 'Business Name', share: 3, look: 'name', cell: ({ businessName }) => businessName },
   { title: 'Contact Person', width: 104, share: 1, cell: fullNameOf },
-  { title: 'Phone', width: 128, cell: ({ phone }) => phone || 'N/A' },
-  { title: 'Email', width: 252, share: 2, cell: ({ email }) => email || 'N/A' },
+  { title: 'Phone', width: 128, share: 1, cell: ({ phone }) => phone || 'N/A' },
+  { title: 'Email', width: 252, share: 1, cell: ({ email }) => email || 'N/A' },
   { title: 'Address', share: 2, cell: ({ address }) => address || 'N/A' },
 ];

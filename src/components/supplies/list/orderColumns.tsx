@@ -19,14 +19,22 @@ export function orderColumns(
   const payment: Column<OrderRecord> = {
     title: 'Payment',
     width: 108,
+    share: 0.25,
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
     NUMBER_COLUMN,
-    { title: 'Date', width: 88, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
+    {
+      title: 'Date',
+      width: 92,
+      share: 0.25,
+      sortKey: 'timeStamp',
+      cell: ({ timeStamp }) => formatDate(timeStamp),
+    },
     {
       title: 'ID',
-      width: 70,
+      width: 72,
+      share: 0.25,
       sortKey: 'id',
       cell: ({ id }) => (
         <Text preset="caption" color="primary">
@@ -36,7 +44,7 @@ export function orderColumns(
     },
     {
       title: 'Supplier',
-      width: 96,
+      width: 92,
       share: 1,
       lines: 3,
       sortKey: 'suppliedBy',
@@ -54,7 +62,7 @@ export function orderColumns(
       ...moneyColumn({ title: 'Amount', sortKey: 'totalAmount', amountOf, money }),
       cell: (record) => <Amount record={record} />,
     },
-    { title: 'Items', width: 100, share: 1, cell: (record) => <Items record={record} /> },
+    { title: 'Items', width: 98, share: 1, cell: (record) => <Items record={record} /> },
     {
       title: 'Status',
       width: 106,

@@ -5,7 +5,7 @@ import { Card } from '../cards/Card';
 import { Text } from '../Text';
 import { DetailsRows } from './DetailsRows';
 
-interface DetailsSectionProps extends Partial<Pick<ComponentProps<typeof DetailsRows>, 'rows'>> {
+interface DetailsSectionProps extends Partial<Pick<ComponentProps<typeof DetailsRows>, 'rows' | 'isColumn'>> {
   title: string;
   /** Shown beside the title. */
   note?: string;
@@ -22,7 +22,8 @@ export function DetailsLayout({ children }: { children: ReactNode }) {
 }
 
 /** A card in the details, with a label and a value per row. */
-export function DetailsSection({ title, note, badge, rows = [], isWhole, children }: DetailsSectionProps) {
+export function DetailsSection(props: DetailsSectionProps) {
+  const { title, note, badge, rows = [], isColumn, isWhole, children } = props;
   const isWide = useWideWindow();
   return (
     <Card style={[styles.section, isWide && !isWhole ? styles.half : styles.whole]}>
@@ -37,7 +38,7 @@ export function DetailsSection({ title, note, badge, rows = [], isWhole, childre
         )}
         {badge && <View>{badge}</View>}
       </View>
-      <DetailsRows rows={rows} />
+      <DetailsRows rows={rows} isColumn={isColumn} />
       {children ? <View style={styles.rest}>{children}</View> : null}
     </Card>
   );
