@@ -103,3 +103,7 @@ export function formatForChart(value: number): string {
   if (value >= 1_000_000) return `${formatFixed(value / 1_000_000, 1)}M`;
   return value >= 1000 ? `${Math.round(value / 1000)}k` : String(roundMoney(value));
 }
+
+/** For a chart's levels, of which whole thousands would label two alike: "1.5k", "1.9k". */
+export const formatForScale = (value: number) =>
+  value >= 1000 && value < 10_000 ? `${Math.round(value / 100) / 10}k` : formatForChart(value);

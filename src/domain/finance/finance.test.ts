@@ -1,4 +1,4 @@
-import { formatForChart, readCashFlowData } from './cashFlow';
+import { formatForChart, formatForScale, readCashFlowData } from './cashFlow';
 import { daysOf, getPeriodRange } from './financePeriod';
 
 test.each([
@@ -34,4 +34,8 @@ test('figures under a bar are short', () => {
     '-2500',
     '0.3',
   ]);
+});
+
+test('the levels of a scale are told apart', () => {
+  expect([950, 1520, 1900, 9000, 12_000].map(formatForScale)).toEqual(['950', '1.5k', '1.9k', '9k', '12k']);
 });

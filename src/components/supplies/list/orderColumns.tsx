@@ -9,6 +9,9 @@ import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { Amount, amountOf, FacilitySummary, Items, PaymentLabel } from './RecordValues';
 
+/** Dates and codes are wider in some phones' fonts. */
+const SOME_ROOM = 0.25;
+
 export type RecordType = 'supplies' | 'returns';
 
 export function orderColumns(
@@ -19,7 +22,7 @@ export function orderColumns(
   const payment: Column<OrderRecord> = {
     title: 'Payment',
     width: 108,
-    share: 0.25,
+    share: SOME_ROOM,
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
@@ -27,14 +30,14 @@ export function orderColumns(
     {
       title: 'Date',
       width: 92,
-      share: 0.25,
+      share: SOME_ROOM,
       sortKey: 'timeStamp',
       cell: ({ timeStamp }) => formatDate(timeStamp),
     },
     {
       title: 'ID',
       width: 72,
-      share: 0.25,
+      share: SOME_ROOM,
       sortKey: 'id',
       cell: ({ id }) => (
         <Text preset="caption" color="primary">
