@@ -43,7 +43,15 @@ export function ItemCard({ title, facts = [], total, totalColor = 'primary' }: I
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 4, padding: 12, borderWidth: 1, borderRadius: 12 },
+  // In a grid, it is as high as its neighbour, with its total at the foot.
+  card: {
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    gap: 4,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
   body: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 12, rowGap: 4 },
   rows: { flexShrink: 1, gap: 4 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },

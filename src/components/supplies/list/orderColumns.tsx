@@ -29,14 +29,14 @@ export function orderColumns(
     NUMBER_COLUMN,
     {
       title: 'Date',
-      width: 92,
+      width: 91,
       share: SOME_ROOM,
       sortKey: 'timeStamp',
       cell: ({ timeStamp }) => formatDate(timeStamp),
     },
     {
       title: 'ID',
-      width: 72,
+      width: 70,
       share: SOME_ROOM,
       sortKey: 'id',
       cell: ({ id }) => (
@@ -47,7 +47,7 @@ export function orderColumns(
     },
     {
       title: 'Supplier',
-      width: 92,
+      width: 96,
       share: 1,
       lines: 3,
       sortKey: 'suppliedBy',
@@ -56,7 +56,7 @@ export function orderColumns(
     },
     {
       title: 'Facility',
-      width: 100,
+      width: 98,
       share: 1,
       cell: (record) => <FacilitySummary info={facilityOf(record)} />,
     },
@@ -65,10 +65,10 @@ export function orderColumns(
       ...moneyColumn({ title: 'Amount', sortKey: 'totalAmount', amountOf, money }),
       cell: (record) => <Amount record={record} />,
     },
-    { title: 'Items', width: 98, share: 1, cell: (record) => <Items record={record} /> },
+    { title: 'Items', width: 100, share: 1, cell: (record) => <Items record={record} /> },
     {
       title: 'Status',
-      width: 106,
+      width: 105,
       sortKey: 'status',
       cell: ({ status }) => <SupplyStatusBadge status={status} />,
     },
