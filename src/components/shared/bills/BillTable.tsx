@@ -68,6 +68,7 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   const { besideSearch, besideCount } = useToolsPlace(tools);
   const nameTitle = isCatalogue ? 'Service' : 'Customer';
   const sortKey = (key: string) => (isCatalogue ? undefined : key);
+  // At 768 points, those up to the items just fit beside the actions.
   const columns: (Column<Row> | false | undefined)[] = [
     { title: 'Date', width: 96, sortKey: 'createdAt', cell: dateOf },
     { title: 'ID', width: 100, sortKey: sortKey('id'), look: 'code', cell: shortId },

@@ -25,6 +25,7 @@ export function orderColumns(
     share: SOME_ROOM,
     cell: (record) => <PaymentLabel record={record} />,
   };
+  // With ticks and actions, the columns of supplies just fit into 1024 points.
   return [
     NUMBER_COLUMN,
     {
