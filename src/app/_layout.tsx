@@ -5,10 +5,11 @@ import { PressGuard } from '@/components/ui/overlay/PressGuard';
 import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
 import { SideMenuProvider } from '@/hooks/ui/useSideMenu';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
+import { followWindow } from '@/platform/windowSize';
 
 export default function RootLayout() {
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider onLayout={followWindow}>
       <ThemeProvider>
         <NetworkErrorProvider>
           <SideMenuProvider>
