@@ -30,6 +30,7 @@ export function TabLayout() {
   const { closeMenu } = useSideMenu();
   const isWide = useWideWindow();
   const { bottom } = useSafeAreaInsets();
+  // Not the chosen tab: if a screen opens above the tabs during a swipe, the swipe must lead nowhere.
   const [, currentTab = 'home'] = useSegments() as string[];
   const chosenTab = useChosenTab(role);
   const [isThemeOpen, setIsThemeOpen] = useState(false);

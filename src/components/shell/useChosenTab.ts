@@ -10,7 +10,8 @@ export function useChosenTab(role: string): string | undefined {
   const shown = useNavigationState(tabsOf);
 
   // The router's state begins with one tab. A browser's Back restores an earlier state, and would drop those opened
-  // since, with what was typed there: so all are listed from the start.
+  // since, with what was typed there: so all are listed from the start. With the router's own `lazy: false`, a tab
+  // wouldn't ask for its newest records when the browser's Forward opens it again.
   useEffect(() => {
     // Just after a sign-in, the tabs are shown before this state has them.
     const state = Platform.OS === 'web' && tabsOf(navigation.getState());
