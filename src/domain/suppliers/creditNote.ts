@@ -1,5 +1,5 @@
 import { readDay } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
+import { exceeds, type Money } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
 
@@ -90,10 +90,15 @@ export function isPastExpiry({ expiryDate }: CreditNote, today: string): boolean
 /** How a credit note compensates for returned goods. Undefined if it was cancelled or expired unused. */
 export function compensation(note: CreditNote, money: Money): string | undefined {
   const { noteNumber, status, usedAmount, availableBalance } = note;
-  if (usedAmount > 0 || status === 'used') return `Credit note ${noteNumber} for these goods has been used.`;
+  const subject = `Credit note ${noteNumber} for these goods`;
+  if (status === 'used' || exceeds(usedAmount, 0)) {
+    return status === 'active' && exceeds(availableBalance, 0)
+      ? `${subject} is partly used, with ${money(availableBalance)} still on it.`
+      : `${subject} has been used.`;
+  }
   return status === 'cancelled' || status === 'expired'
     ? undefined
-    : `Credit note ${noteNumber} for these goods is still open, with ${money(availableBalance)} on it.`;
+    : `${subject} is still open, with ${money(availableBalance)} on it.`;
 }
 
 /** The state of the credit requested for a return. */

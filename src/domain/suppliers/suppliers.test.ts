@@ -35,7 +35,8 @@ test.each([
 
 test.each([
   [{ status: 'active', availableBalance: 24 }, /still open, with 24 on it/],
-  [{ status: 'active', availableBalance: 20, usedAmount: 4 }, /has been used/],
+  [{ status: 'active', availableBalance: 20, usedAmount: 4 }, /partly used, with 20 still on it/],
+  [{ status: 'active', availableBalance: 0.001, usedAmount: 24 }, /has been used/],
   [{ status: 'used' }, /has been used/],
   [{ status: 'cancelled', usedAmount: 4 }, /has been used/],
   [{ status: 'cancelled' }, /^$/],
