@@ -23,7 +23,8 @@ export async function printPage(page: string): Promise<boolean> {
   const isSameUser = watchUser();
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
-  // Safari takes the frame's width, not the paper's, for the page's media queries. Here it is that of A4.
+  // Safari takes the frame's width, not the paper's, for the page's media queries. With that of A4, it keeps to the
+  // layout for A4, on rolls, too.
   frame.style.cssText = 'position:fixed;width:210mm;height:0;border:0;visibility:hidden';
   frame.srcdoc = page;
 
