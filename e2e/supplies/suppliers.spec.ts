@@ -187,11 +187,9 @@ test("a supplier's figures, tabs and report are the service's, and never another
     share: 1,
   });
   const other = await openSupplier(page, 'Careway Distribution');
-  // A small phone.
-  await page.setViewportSize({ width: 360, height: 640 });
   for (const tab of ['Credit', 'Returns', 'Supplies', 'Details']) {
     await chooseTab(other, tab);
-    await expect(button(other, 'Try Again')).toBeInViewport();
+    await expect(button(other, 'Try Again')).toBeInViewport({ ratio: 1 });
     await expect(other).not.toContainText(new RegExp(`\\$|${notes[0]}`));
   }
   await button(other, 'Print').click();
