@@ -74,7 +74,9 @@ for (const where of ['main', 'branch'] as const) {
     const { email } = userOf(business, 'admin', where);
     await page.goto('/');
     await page.getByRole('button', { name: 'Forgot Password?' }).click();
-    if (where === 'branch') await page.getByRole('radio', { name: 'Branch Location' }).click();
+    // Until this screen is there, the field would be that of the sign-in.
+    const location = where === 'main' ? 'Main Location' : 'Branch Location';
+    await page.getByRole('radio', { name: location }).click();
     await onScreen(page.getByLabel('Email Address')).fill(email);
     await page.getByRole('button', { name: 'Send Reset Link' }).click();
     await expect(page.getByText('Check Your Email')).toBeVisible();
