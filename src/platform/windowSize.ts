@@ -1,4 +1,5 @@
-import { AppState, Dimensions, type LayoutChangeEvent, Platform } from 'react-native';
+import { Dimensions, type LayoutChangeEvent, Platform } from 'react-native';
+import { appState } from './appState';
 
 let size: { width: number; height: number } | undefined;
 
@@ -14,9 +15,9 @@ export function followWindow({ nativeEvent }: LayoutChangeEvent) {
 
 function tell() {
   // When the user leaves the app, iOS resizes it for pictures of it.
-  if (Platform.OS !== 'ios' || AppState.currentState !== 'active' || !size) return;
+  if (Platform.OS !== 'ios' || !appState.isInFront() || !size) return;
   Dimensions.set({ window: { ...Dimensions.get('window'), ...size }, screen: Dimensions.get('screen') });
 }
 
 // React Native looks again when the user returns, but reports nothing if the window is as large as when it last did.
-AppState.addEventListener('change', tell);
+appState.onChange(tell);
