@@ -10,8 +10,8 @@ export function damagesDay(day: Day): void {
   const { place, ago, chance, staff } = day;
   const by = staff('storekeeper');
   if (ago % 5 === 0) {
-    withFewPieces(day, (goods, at, { categories }) => {
-      const isFresh = categories.includes('Dairy & Eggs');
+    withFewPieces(day, (goods, at, { expirationDate }) => {
+      const isFresh = expirationDate && Date.parse(expirationDate) - Date.now() < 100 * 86_400_000;
       const description = isFresh ? 'EXPIRED: past its date' : chance.pick(DAMAGES);
       recordDamage(place, damageDraft(place, { ...goods, description }), { by, at });
     });

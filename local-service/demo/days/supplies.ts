@@ -47,14 +47,14 @@ function cancelPaid(place: Place, supply: Supply, act: Act): void {
   cancelSupply(place, supply, { cancelReason: 'The supplier is out of stock', refundToAccount: true }, act);
 }
 
-/** Orders products whose stock is down to half of the usual one, from their suppliers. */
+/** Orders products whose stock is down to three quarters of the usual one, from their suppliers. */
 function reorder(place: Place, act: Act): void {
   const due = [...place.products.values()].flatMap((product) => {
     const usual = sum(place.stock.of(product.id), (entry) =>
       entry.at === product.createdAt ? entry.quantity : 0,
     );
     const missing = usual - place.stock.quantity(product.id);
-    if (missing * 2 < usual || product.name === DISCONTINUED) return [];
+    if (missing * 4 < usual || product.name === DISCONTINUED) return [];
     const holds = product.unitsPerPackaging ?? 1;
     const quantity = Math.ceil(missing / holds) * holds;
     return [{ productId: product.id, quantity, from: supplierIdOf(place, product) }];
