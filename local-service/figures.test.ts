@@ -1,9 +1,12 @@
 /** @jest-environment node */
+import { createDemo } from './demo/demo';
 import { accountOf } from './features/accounts/money';
 import { owedBy } from './features/creditors/debts';
+import { dayOf } from './http/lists';
 import { sum, toCents } from './ledgers';
 import { type RunningService, startService } from './service';
 import { testing, userOf } from './testing/testing';
+import { createWorld, placesOf } from './world';
 
 let service: RunningService;
 let tests: ReturnType<typeof testing>;
@@ -47,6 +50,33 @@ test('the demo business has debts of every kind in every state', async () => {
   );
   expect(body.records).toEqual(expect.arrayContaining(states));
 });
+
+test.each(['2026-12-31T23:50', '2027-01-01T00:01', '2027-02-28T08:05'])(
+  'started at %s, the demo business has a usual day so far, fresh goods and savings that grow',
+  (now) => {
+    jest.useFakeTimers({ now: new Date(now) });
+    const world = createWorld();
+    createDemo(world);
+    jest.useRealTimers();
+
+    const today = dayOf(new Date(now));
+    for (const place of [...world.businesses.values()].flatMap(placesOf)) {
+      const takings = new Map<string, number>();
+      for (const { timeStamp, totalAmount } of place.sales.values()) {
+        const day = dayOf(new Date(timeStamp));
+        takings.set(day, (takings.get(day) ?? 0) + totalAmount);
+      }
+      const { [today]: soFar, ...usual } = Object.fromEntries(takings);
+      expect(soFar).toBeGreaterThan(0);
+      expect(soFar).toBeLessThanOrEqual(Math.max(...Object.values(usual)));
+
+      const products = [...place.products.values()];
+      expect(products.filter(({ expirationDate = today }) => expirationDate < today)).toEqual([]);
+      const savings = [...place.assets.values()].filter((asset) => asset.is_auto_contribute);
+      expect(savings.map((asset) => asset.last_contribution_date)).not.toContain(null);
+    }
+  },
+);
 
 /** The lowest value that any figure reaches when the changes are applied in order. */
 function lowest(changes: [figure: string, change: number][]): number {

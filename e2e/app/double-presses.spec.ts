@@ -185,7 +185,8 @@ test('what a press has opened scrolls at once under the pointer, and as far as t
   page,
   business,
 }) => {
-  await page.setViewportSize({ width: 1366, height: 500 });
+  // Low enough for the details of any sale to scroll that far.
+  await page.setViewportSize({ width: 1366, height: 450 });
   const browser = await page.context().newCDPSession(page);
   async function openAndScroll(link: Locator, opened: Locator) {
     const { x, y, width, height } = (await link.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };

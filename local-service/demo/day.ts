@@ -12,6 +12,8 @@ export interface Day {
   ago: number;
   /** The shop's first day. */
   first: boolean;
+  /** How much of the usual opening hours has passed: 1, but less today. */
+  share: number;
   /** Each feature has its own, so that changes to one don't affect the others' records. */
   chance: Chance;
   /** How many days before this one a record was made. */

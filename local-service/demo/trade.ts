@@ -47,6 +47,7 @@ export function trade(place: Place, users: readonly User[], days: number): void 
       place,
       ago,
       first: ago === days,
+      share: (closing - opening) / (12 * 3_600_000),
       ageOf: ({ timeStamp }) => Math.ceil((opening - Date.parse(timeStamp)) / 86_400_000),
       staff: (role) => atWork(users, role, opening, ago),
       at: (part, work) => planned.push({ part, work }),

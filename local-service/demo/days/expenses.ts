@@ -11,7 +11,7 @@ export const INTEREST = 'Loan Interest';
  */
 const SPENDING = [
   ['Rent', 'Shop rent', 31, 0, 'bank', 450, 450],
-  ['Wages', 'Help at the counter', 7, 0, 'bank', 60, 85],
+  ['Wages', 'Weekly pay of the staff', 7, 0, 'bank', 560, 640],
   ['Utilities', 'Light and water', 29, 1, 'bank', 70, 110],
   ['Fuel', 'Fuel for deliveries', 6, 2, 'pos', 12, 30],
   ['Upkeep', 'Cleaning and small repairs', 9, 3, 'cash', 8, 25],
