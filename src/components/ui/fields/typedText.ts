@@ -1,15 +1,25 @@
 import { BARCODE_TYPED, parseTypedNumber } from '@/utils/values/numbers';
 
-const PLAIN_SIGNS: Record<string, string> = { '٫': '.', '٬': ',' };
+const PLAIN_SIGNS: Record<string, string> = {
+  '٫': '.',
+  '٬': ',',
+  '．': '.',
+  '。': '.',
+  '，': ',',
+  '、': ',',
+};
+
+// All these scripts have their zero at a multiple of 16.
+const plainSign = (sign: string) => PLAIN_SIGNS[sign] ?? String(sign.charCodeAt(0) % 16);
 
 /**
  * What was typed on an Arabic or Persian keyboard, in plain digits and separators. The field itself keeps the
  * typed text: a keyboard that is still composing it would otherwise enter it twice.
  */
-export function withPlainDigits(text: string): string {
-  // Both scripts have their zero at a multiple of 16.
-  return text.replace(/[٠-٩۰-۹٫٬]/g, (sign) => PLAIN_SIGNS[sign] ?? String(sign.charCodeAt(0) % 16));
-}
+export const withPlainDigits = (text: string) => text.replace(/[٠-٩۰-۹٫٬]/g, plainSign);
+
+/** The same for Japanese, whose digits are wide. See `composedNumbers.web.ts`. */
+export const withNarrowDigits = (text: string) => text.replace(/[０-９．。，、]/g, plainSign);
 
 /** "1.500.000" or "1.500,50", as it is written where points part thousands. */
 const POINTED_THOUSANDS = /^([+-]?[1-9]\d{0,2}(?:\.\d{3})+)(?:,(\d*))?$/;
