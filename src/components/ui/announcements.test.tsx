@@ -79,6 +79,26 @@ test('a total is told when it has settled, and not when it is first seen', async
   expect(spoken()).toEqual(['Total: 3']);
 });
 
+function Stocked() {
+  const [count, setCount] = useState<number | null>(1);
+  return <Counter label="Quantity" subject="Tea" max={60} value={count} onChange={setCount} />;
+}
+
+test('each reduction of a typed number is told, unless it has been corrected at once', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<Stocked />);
+  async function type(...texts: string[]) {
+    jest.clearAllMocks();
+    for (const text of texts) fireEvent.changeText(screen.getByLabelText('Quantity, Tea'), text);
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    return spoken();
+  }
+  expect(await type('6', '60')).toEqual([]);
+  expect(await type('9', '95')).toEqual(['Quantity, Tea: reduced to 60']);
+  expect(await type('95', '3')).toEqual([]);
+  expect(await type('95')).toEqual(['Quantity, Tea: reduced to 60']);
+});
+
 test('a question is read from its title on, with its message', async () => {
   jest.useFakeTimers();
   await renderPiece(<View />);
