@@ -5,7 +5,7 @@ import { useOverlays } from '@/stores/ui/overlays';
 const SHOWING_TIME = 5000;
 
 export interface BannerMessage extends FormAlert {
-  /** A toast has already announced the same text. */
+  /** Something else announces it, such as a toast with the same text. */
   isTold: boolean;
   /** How long it is shown, in milliseconds. */
   time: number;
@@ -40,10 +40,11 @@ export function useBanner() {
   function showAlert(
     type: FormAlert['type'],
     message: string,
-    { time = SHOWING_TIME, scanned }: { time?: number; scanned?: string } = {},
+    options: { time?: number; scanned?: string; isTold?: boolean } = {},
   ) {
-    const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
-    const next = { type, message, isTold, time };
+    const { time = SHOWING_TIME, scanned } = options;
+    const isToast = useOverlays.getState().toasts.some((toast) => toast.message === message);
+    const next = { type, message, isTold: options.isTold ?? isToast, time };
     setFormAlert((shown) => (scanned === undefined ? next : afterScan(shown, next, scanned)));
   }
   return { formAlert, showAlert };

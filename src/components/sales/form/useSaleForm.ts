@@ -43,7 +43,7 @@ export interface SalesFormProps {
   /** Also called shortly after a success. */
   onClose: () => void;
   /**
-   * Books the record. The form shows errors and stays open.
+   * Books the record and says so. The form shows errors and stays open.
    *
    * @param sold the record for the receipt, without its id
    */
@@ -101,7 +101,8 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
       // Before sending, so that it also holds for the next sale if the answer is lost.
       if (isKept) lastTaxed.set(formType, entries.applyTax);
       await onSubmit(payload, print, soldAs(payload, entries));
-      showAlert('success', print ? texts.doneWithReceipt : texts.done);
+      // The parent has announced it, with the new record's ID.
+      showAlert('success', print ? texts.doneWithReceipt : texts.done, { isTold: true });
     },
     onFailure: (failure) => showAlert('error', failureText(failure)),
     onFound: (message, time) => showAlert('success', message, { time }),

@@ -37,7 +37,10 @@ interface SheetProps {
   maxWidth?: number;
   /** The height of a fixed sheet in wide windows, if there is room. */
   maxHeight?: number;
-  /** Temporarily replaces the title. If it is long, it covers the content below, so that nothing moves. */
+  /**
+   * Temporarily replaces the title, and is announced; null while there is none. If it is long, it covers the content
+   * below, so that nothing moves.
+   */
   notice?: ReactNode;
   /** Shown beside the title. */
   right?: ReactNode;
@@ -133,7 +136,12 @@ function Frame(props: FrameProps) {
             numberOfLines={2}
             style={Boolean(notice) && styles.hidden}
           />
-          {notice && <View style={styles.notice}>{notice}</View>}
+          {/* Also without a notice: browsers only announce what appears in a status that they know. */}
+          {notice !== undefined && (
+            <View role="status" style={styles.notice}>
+              {notice}
+            </View>
+          )}
         </View>
         {right}
         {/* The first button has the focus when the sheet opens, so "Close" comes before what the content adds. */}
