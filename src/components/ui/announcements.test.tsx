@@ -9,6 +9,7 @@ import { ChoiceChips } from './fields/choices/ChoiceChips';
 import { FormMessages } from './fields/FormMessages';
 import { Counter } from './fields/numbers/Counter';
 import { TextField } from './fields/TextField';
+import { SheetFooter } from './sheets/SheetFooter';
 
 const spoken = () =>
   jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.map(([text]) => text);
@@ -97,6 +98,28 @@ test('each reduction of a typed number is told, unless it has been corrected at 
   expect(await type('9', '95')).toEqual(['Quantity, Tea: reduced to 60']);
   expect(await type('95', '3')).toEqual([]);
   expect(await type('95')).toEqual(['Quantity, Tea: reduced to 60']);
+});
+
+const STEPS = ['Select a facility', 'Add a product', undefined];
+
+function Order() {
+  const [step, setStep] = useState(0);
+  return (
+    <SheetFooter problem="Refused" missing={STEPS[step]}>
+      <Button title="Go on" onPress={() => setStep(step + 1)} />
+    </SheetFooter>
+  );
+}
+
+test('what a form lacks is told when it changes, without the failure beside it', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<Order />);
+  for (const text of ['Refused. Select a facility', 'Refused. Add a product', 'Refused']) {
+    expect(screen.getByText(text)).toBeOnTheScreen();
+    fireEvent.press(screen.getByRole('button', { name: 'Go on' }));
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+  }
+  expect(spoken()).toEqual(['Add a product']);
 });
 
 test('a question is read from its title on, with its message', async () => {

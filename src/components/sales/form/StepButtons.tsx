@@ -5,19 +5,35 @@ import { Text } from '@/components/ui/Text';
 import { stepProblem } from '@/domain/sales/form/saleSteps';
 import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
-import { withMore } from '@/utils/values/texts';
 import { FORM_TEXTS } from './formTexts';
 import type { SaleForm } from './useSaleForm';
 
-/** The buttons for the previous and next step, visible on all steps. */
+/**
+ * The buttons for the previous and next step or to submit, visible on all steps. Their footer is always the same one,
+ * or it wouldn't announce what is missing when the payment opens.
+ */
 export function StepButtons({ form }: { form: SaleForm }) {
-  const { entries, currentStep } = form;
+  const { entries, currentStep, formAlert, blockedBy } = form;
   const isShort = useShortWindow();
-  if (currentStep === 'payment') return <SubmitButtons form={form} />;
+  const isPaying = currentStep === 'payment';
+  // Users who have missed the banner still have to see that nothing was booked. Beside another reason, the
+  // failure may explain it: a sale in doubt has used up the credit.
+  const isInBanner = formAlert?.type === 'error' && !blockedBy;
   return (
     <SheetFooter
+      problem={isPaying && !isInBanner ? form.problem : undefined}
+      missing={isPaying ? blockedBy : undefined}
       beside={currentStep === 'products' && entries.saleItems.length > 0 && !isShort && <Total form={form} />}
     >
+      {isPaying ? <SubmitButtons form={form} /> : <MoveButtons form={form} />}
+    </SheetFooter>
+  );
+}
+
+function MoveButtons({ form }: { form: SaleForm }) {
+  const { entries, currentStep } = form;
+  return (
+    <>
       {currentStep === 'facility' ? (
         <SheetButton kind="outline" title="Cancel" onPress={form.leave} />
       ) : (
@@ -29,7 +45,7 @@ export function StepButtons({ form }: { form: SaleForm }) {
         disabled={Boolean(stepProblem(entries, currentStep))}
         onPress={form.handleNextStep}
       />
-    </SheetFooter>
+    </>
   );
 }
 
@@ -46,12 +62,7 @@ function Total({ form: { entries, setting } }: { form: SaleForm }) {
 }
 
 function SubmitButtons({ form }: { form: SaleForm }) {
-  const { isSubmitting, blockedBy, formAlert } = form;
-  // Users who have missed the banner still have to see that nothing was booked. Beside another reason, the
-  // failure may explain it: a sale in doubt has used up the credit.
-  const failed = formAlert?.type === 'error' && !blockedBy ? undefined : form.problem;
-  const problem =
-    failed && blockedBy && !failed.includes(blockedBy) ? withMore(failed, blockedBy) : (failed ?? blockedBy);
+  const { isSubmitting } = form;
   // On phones, the text needs the whole width.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
@@ -61,7 +72,7 @@ function SubmitButtons({ form }: { form: SaleForm }) {
     style: styles.tight,
   };
   return (
-    <SheetFooter problem={problem} isHint={Boolean(blockedBy)}>
+    <>
       {isWide ? (
         <SheetButton kind="outline" title="Back" icon="arrow-back" {...back} />
       ) : (
@@ -80,7 +91,7 @@ function SubmitButtons({ form }: { form: SaleForm }) {
         onPress={() => form.handleSubmit(false)}
         {...submit}
       />
-    </SheetFooter>
+    </>
   );
 }
 

@@ -51,7 +51,7 @@ export function FormSheet(props: FormSheetProps) {
       isFirm
       isTall={isTall}
       footer={
-        <SheetFooter problem={missing || form.problem} isHint={Boolean(missing)}>
+        <SheetFooter problem={missing ? undefined : form.problem} missing={missing}>
           {cancelText && (
             <SheetButton
               kind="outline"
