@@ -1,6 +1,6 @@
 import { expect, type Locator } from '@playwright/test';
 import { barcodePicture, showBarcode } from '../support/camera';
-import { service, signIn, test } from '../support/flows';
+import { service, settled, signIn, test } from '../support/flows';
 import { stockTheTill, tillOf } from './till';
 
 test('a full basket among 5,000 products, with slow answers', async ({ page }) => {
@@ -168,4 +168,39 @@ test('on a small phone, long words and sums of billions leave all figures whole'
   await amount.blur();
   await expect(amount).toHaveValue('4,500,000,000.00');
   expect(await amount.evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0);
+});
+
+test('screen readers hear the search that opens by key, and messages; what is typed at once is searched', async ({
+  page,
+  business,
+}) => {
+  const { user, shop } = await stockTheTill(business);
+  const till = tillOf(page);
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  // Browsers only announce what appears in a place that was there before.
+  await expect(till.banner).toBeAttached();
+  await settled(page);
+  const walkIn = till.button(/^Walk-in Customer/);
+  await walkIn.focus();
+  // The step's heading gets the focus first. Until the pressed button has gone, readers would miss the search.
+  const pause = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let headingAt = 0;
+        document.addEventListener('focusin', ({ timeStamp }) => {
+          if (headingAt) resolve(timeStamp - headingAt);
+          else headingAt = timeStamp;
+        });
+      }),
+  );
+  await walkIn.press('Enter');
+  expect(await pause).toBeGreaterThan(50);
+
+  await till.goTo('Customer');
+  await walkIn.press('Enter');
+  await page.keyboard.type('5901234123457');
+  await page.keyboard.press('Enter');
+  await expect(till.banner).toContainText('No product found with barcode: 5901234123457');
 });
