@@ -45,7 +45,8 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
       discount: null,
       ...(takesCustomer && { saleCustomer: named, isCustomerOfSale: true }),
     });
-    showAlert('success', `Original sale selected: ${sale.id}`);
+    // The search announces it, and such an ID takes long to read.
+    showAlert('success', `Original sale selected: ${sale.id}`, { isTold: true });
     if (takesCustomer && named) completeCustomer(named);
   }
 
