@@ -47,7 +47,8 @@ export function Announcement({ text, question = text }: AnnouncementProps) {
   if (Platform.OS !== 'web') return null;
   return (
     <View aria-live="polite" style={styles.unseen}>
-      <Text>{told}</Text>
+      {/* Some screen readers only notice a repeated text if it is a new element. */}
+      {told !== '' && <Text>{told}</Text>}
     </View>
   );
 }
