@@ -48,7 +48,16 @@ test('a shop works by keyboard alone, and the focus stays with the work', async 
   await pressByKey(page, button(shop));
   await pressByKey(page, button('Continue'));
   await type(field('Search customers'), 'Abby');
+  await tabTo(page, button('Abby Owing'));
+  // Screen readers miss that the search has the focus if what was pressed disappears at the same moment.
+  const staysFirst = button('Abby Owing').evaluate(
+    (row) =>
+      new Promise((resolve) => {
+        row.addEventListener('blur', () => requestAnimationFrame(() => resolve(row.isConnected)));
+      }),
+  );
   await pressByKey(page, button('Abby Owing'));
+  expect(await staysFirst).toBe(true);
   await expect(field('Search customers')).toBeFocused();
   await pressByKey(page, button('Continue'));
   await expect(field('Search products')).toBeFocused();

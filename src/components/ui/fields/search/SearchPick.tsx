@@ -11,10 +11,10 @@ import type { TextInputInstance } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
-import { isByKey } from '@/platform/speech';
 import { selectText } from '@/platform/typing';
 import type { PageRows, Paging } from '@/services/core/listPage';
 import { SCAN_PACE, SCAN_TIME } from '@/stores/ui/presses';
+import { backToSearch } from './backToSearch';
 import { PickFrame, type PickProps } from './PickFrame';
 
 /** For parents, after a scan or after creating what wasn't found. */
@@ -168,10 +168,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     note: hiddenNote?.(list.rows.filter((item) => !offered.includes(item))),
     waitingText: `Searching ${noun}...`,
     retry: reload,
-    done() {
-      if (isByKey()) input.current?.focus();
-      clear();
-    },
+    done: () => backToSearch(input.current, () => clear((held) => held.replace(typed.text, ''))),
   };
   return (
     <PickFrame
