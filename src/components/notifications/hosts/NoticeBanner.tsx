@@ -33,7 +33,6 @@ export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () 
 
   return (
     <View
-      aria-live="polite"
       // At first, a press is probably meant for what the banner covers.
       pointerEvents={isNew ? 'none' : 'auto'}
       style={[
