@@ -12,7 +12,8 @@ export function damagesDay(day: Day): void {
   if (ago % 5 === 0) {
     withFewPieces(day, (goods, at, { expirationDate }) => {
       const isFresh = expirationDate && Date.parse(expirationDate) - Date.now() < 100 * 86_400_000;
-      const description = isFresh ? 'EXPIRED: past its date' : chance.pick(DAMAGES);
+      // The date is that of the goods which are there now.
+      const description = isFresh && ago > 0 ? 'EXPIRED: past its date' : chance.pick(DAMAGES);
       recordDamage(place, damageDraft(place, { ...goods, description }), { by, at });
     });
   }
