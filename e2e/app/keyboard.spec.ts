@@ -171,6 +171,13 @@ test('a word that is still composed, as in Japanese, has its own Escape, and a n
     await page.keyboard.press('Tab');
     await expect(amount).toHaveValue(formatted);
   }
+  // The next key goes on composing at once, and a correction stays where it is made.
+  await amount.fill('1234');
+  for (const _ of [1, 2]) await page.keyboard.press('ArrowLeft');
+  await Promise.all([page.keyboard.insertText('９'), compose('８')]);
+  await page.keyboard.insertText('８');
+  await page.keyboard.insertText('７');
+  await expect(amount).toHaveValue('1298734');
 
   await form.getByLabel('Description *').focus();
   await compose('にほん');

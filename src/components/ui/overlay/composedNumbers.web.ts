@@ -3,22 +3,28 @@ import { withNarrowDigits } from '../fields/typedText';
 const isNumber = (target: unknown): target is HTMLInputElement =>
   target instanceof HTMLInputElement && /^(numeric|decimal)$/.test(target.inputMode);
 
-/**
- * The wide digits of Japanese are no number for the app until they are entered, and then plain ones. It may limit a
- * number or cut off decimals, and with another text in the field, Firefox would lose what is composed next.
- */
-function narrow(event: Event) {
-  const { target } = event;
-  if (!isNumber(target) || (event instanceof InputEvent && event.isComposing)) return;
-  const text = withNarrowDigits(target.value);
-  if (text !== target.value) target.setRangeText(text, 0, text.length, 'end');
+/** Typed so, they are probably a barcode, which has to stay refused. */
+const CODE = /\d{8}/;
+
+/** Whether a text is being composed. Changes to the field would double or lose what is typed next. */
+let isComposing = false;
+
+/** The wide digits of Japanese are no number for the app until they are entered, and then plain ones. */
+function narrow(field: HTMLInputElement) {
+  const { value, selectionStart, selectionEnd } = field;
+  const text = withNarrowDigits(value);
+  if (isComposing || text === value || CODE.test(text)) return;
+  field.setRangeText(text, 0, text.length);
+  // In Safari, this would also focus the field.
+  if (document.activeElement === field) field.setSelectionRange(selectionStart, selectionEnd);
+  field.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
-/** Only Firefox tells that the text has been entered. */
-function tell({ target }: Event) {
-  if (isNumber(target)) setTimeout(() => target.dispatchEvent(new Event('input', { bubbles: true })));
+function follow({ type, target }: Event) {
+  if (type !== 'input') isComposing = type === 'compositionstart';
+  // Not at once: the next key may go on composing.
+  if (!isComposing && isNumber(target)) setTimeout(() => narrow(target));
 }
 
-// Before the field's own listeners.
-window.addEventListener('input', narrow, true);
-window.addEventListener('compositionend', tell, true);
+for (const type of ['compositionstart', 'compositionend', 'input'])
+  window.addEventListener(type, follow, true);
