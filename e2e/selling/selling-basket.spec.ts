@@ -1,5 +1,5 @@
 import { expect, type Locator } from '@playwright/test';
-import { barcodePicture, showBarcode } from '../support/camera';
+import { barcodePicture, blurredPicture, showBarcode } from '../support/camera';
 import { service, settled, signIn, test } from '../support/flows';
 import { stockTheTill, tillOf } from './till';
 
@@ -97,6 +97,8 @@ test('the code in a picture counts as a scan', async ({ page, business }) => {
   await pick(await barcodePicture('TEA-1', 'Code128'));
   await expect(till.banner).toContainText('No product found with barcode: TEA-1');
   await till.button('Open camera').click();
+  await pick(blurredPicture);
+  await expect(page.getByText('No barcode found in the image')).toBeVisible();
   await pick(await barcodePicture('TEA-12', 'Code128'));
   await expect(till.line('Till Tea')).toBeVisible();
 });

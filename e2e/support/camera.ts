@@ -13,6 +13,9 @@ export async function barcodePicture(code: string, format: WriterOptions['format
   return Buffer.from(await image.arrayBuffer());
 }
 
+/** The EAN 2229067110585, as filmed by a shaking hand. The decoder takes its bars for those of 226662110585. */
+export const blurredPicture = readFileSync('e2e/support/blurred.png');
+
 /** Shows a barcode to the camera. Call it before the page is opened. */
 export async function showBarcode(page: Page, code: string, format: WriterOptions['format']) {
   const picture = (await barcodePicture(code, format)).toString('base64');
