@@ -24,7 +24,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   business,
 }) => {
   const [shop, store] = business.facilities;
-  await showBarcode(page, '036000291452', 'UPCA');
+  await showBarcode(page, '036000291452', 'UPCA', 'https://example.com/soda');
   await signIn(page, userOf(business, 'storekeeper'));
 
   await openForm(page);

@@ -16,14 +16,15 @@ export async function barcodePicture(code: string, format: WriterOptions['format
 /** The EAN 2229067110585, as filmed by a shaking hand. The decoder takes its bars for those of 226662110585. */
 export const blurredPicture = readFileSync('e2e/support/blurred.png');
 
-/** Shows a barcode to the camera. Call it before the page is opened. */
-export async function showBarcode(page: Page, code: string, format: WriterOptions['format']) {
-  const picture = (await barcodePicture(code, format)).toString('base64');
-  await page.addInitScript((png) => {
+/** Shows a barcode to the camera, with a QR code beside it if wanted. Call it before the page is opened. */
+export async function showBarcode(page: Page, code: string, format: WriterOptions['format'], beside = '') {
+  const pictures = [await barcodePicture(code, format)];
+  if (beside) pictures.push(await barcodePicture(beside, 'QRCode'));
+  const sources = pictures.map((picture) => `data:image/png;base64,${picture.toString('base64')}`);
+  await page.addInitScript((sources) => {
     navigator.mediaDevices.getUserMedia = async () => {
-      const barcode = new Image();
-      barcode.src = `data:image/png;base64,${png}`;
-      await barcode.decode();
+      const codes = sources.map((src) => Object.assign(new Image(), { src }));
+      await Promise.all(codes.map((image) => image.decode()));
       const canvas = Object.assign(document.createElement('canvas'), { width: 1280, height: 720 });
       const context = canvas.getContext('2d');
       // A video stream needs new frames, even if they are identical.
@@ -31,9 +32,9 @@ export async function showBarcode(page: Page, code: string, format: WriterOption
         if (!context) return;
         context.fillStyle = '#ddd';
         context.fillRect(0, 0, canvas.width, canvas.height);
-        context.drawImage(barcode, 400, 200);
+        for (const [index, image] of codes.entries()) context.drawImage(image, 200 + 500 * index, 200);
       }, 50);
       return canvas.captureStream();
     };
-  }, picture);
+  }, sources);
 }
