@@ -3,7 +3,7 @@ import { withNarrowDigits } from '../fields/typedText';
 const isNumber = (target: unknown): target is HTMLInputElement =>
   target instanceof HTMLInputElement && /^(numeric|decimal)$/.test(target.inputMode);
 
-/** Typed so, they are probably a barcode, which has to stay refused. */
+/** So many digits were probably scanned, and a barcode has to stay refused. */
 const CODE = /\d{8}/;
 
 /** Whether a text is being composed. Changes to the field would double or lose what is typed next. */
