@@ -69,6 +69,13 @@ test('a web address counts once it has been in view for a second, without a barc
 
   now += 2000;
   await scan();
+  for (let looks = 0; looks < 2; looks++) await see('https://example.com', 600);
+  now += 600;
+  await act(async () => ['https://example.com', '456'].forEach(camera.see));
+  expect(onScan).toHaveBeenLastCalledWith('456');
+
+  now += 2000;
+  await scan();
   for (let looks = 0; looks < 3; looks++) await see('www.example.com', 600);
   expect(onScan).toHaveBeenLastCalledWith('www.example.com');
 });
