@@ -59,6 +59,14 @@ export function isFor(
   return afterMarks.some((rest) => rest.startsWith(id) && !/^[\w-]/.test(rest.slice(id.length)));
 }
 
+/** Whether a message names somebody, as in "by Ada Stone". */
+export const namesPerson = (message: string, name: string) =>
+  name !== '' &&
+  message
+    .split(name)
+    .slice(1)
+    .some((rest) => !/^\p{L}/u.test(rest));
+
 /** Whether a notification is from another business or branch. Without that information it is accepted. */
 export function isFromElsewhere(
   notice: unknown,

@@ -111,7 +111,7 @@ test('where the system shows no notice, a colleague’s booking is spoken, but n
   const { fName, lName } = useAuthStore.getState().user ?? {};
   for (const [title, by] of [
     ['My sale', `${fName} ${lName}`],
-    ['New sale', 'Somebody Else'],
+    ['New sale', `${fName} ${lName}son`],
   ] as const) {
     await service.addNotification({ email, title, message: `$4.00, by ${by}.` });
     await screen.findByRole('button', { name: `Open notice: ${title}` });
