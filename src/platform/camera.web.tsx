@@ -21,13 +21,13 @@ function codeOf({ format, text, extra }: ReadResult): string {
 
 /** Whether the picture really has the code that was read in it. */
 async function isSure(pixels: ImageData, result: ReadResult): Promise<boolean> {
+  if (result.format === 'QRCode') return true;
   // With one end under a reflection, an ITF-14 passes for a shorter code, and an EAN-13 for a UPC-E that begins with 1.
   // Neither is found on goods.
-  if (result.symbology === 'ITF') return result.text.length === 14;
-  if (result.symbology !== 'EANUPC') return true;
+  if (result.symbology === 'ITF' && result.text.length !== 14) return false;
   if (result.format === 'UPCE' && codeOf(result).startsWith('1')) return false;
 
-  // Blurred bars are taken for others, and one check digit lets every tenth such code pass. Drawn at another size, they
+  // Blurred bars are taken for others, and a check digit lets every tenth such code pass. Drawn at another size, they
   // are taken for something else again.
   const { topLeft, bottomRight } = result.position;
   const reach = 0.8 * Math.max(Math.abs(topLeft.x - bottomRight.x), Math.abs(topLeft.y - bottomRight.y));
