@@ -151,7 +151,7 @@ test.describe('with a finger', () => {
   }) => {
     await signIn(page, userOf(business, 'accountant'));
     const app = page.locator('body');
-    await page.setViewportSize({ width: 320, height: 700 });
+    await page.setViewportSize({ width: 300, height: 700 });
     const periods = page.getByRole('radiogroup', { name: 'Period' }).getByRole('radio');
     await expect(periods.last()).not.toBeInViewport({ ratio: 1 });
     await swipe(page, periods.nth(1), -150);
